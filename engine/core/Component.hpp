@@ -120,7 +120,7 @@ private:
 
     SceneObject* object = nullptr;
     ComponentClass* type = nullptr;
-    uint16_t listed = 0;  // the hooks for which it stands in the lists of the world
+    uint16_t listed = 0;  // hooks for which the world's lists contain this component
     bool enabled = true, isOn = false, isCreated = false, isStarted = false, isEnding = false;
 };
 

@@ -1,4 +1,4 @@
-// Interface of the attribution service, which tells what advertising was worth.
+// Interface of the attribution service, which finds out which advertisements bring players.
 #pragma once
 #include <map>
 #include <string>

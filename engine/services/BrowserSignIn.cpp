@@ -10,7 +10,7 @@
 #include "engine/services/Sha256.hpp"
 
 static std::string MakeSecret() {
-    std::random_device random;  // of the system; the game's own chance can be foretold
+    std::random_device random;  // the system's generator; the game's own could be predicted
     std::string bytes;
     while (bytes.size() < 32) bytes += char(random());
     return Base64(bytes, true);
@@ -34,7 +34,8 @@ void BrowserSignIn::SignIn(const std::string& client, Action<const std::string&,
 
 void BrowserSignIn::HandleReturn(HttpRequest& request, HttpAnswer& page) {
     page = {404};
-    if (!request.path.empty() || state.empty() || request.query["state"] != state) return;  // any page could call us
+    // Any web page can send a request to this port.
+    if (!request.path.empty() || state.empty() || request.query["state"] != state) return;
     page = {200, "<!doctype html><meta charset=utf-8><p>You can close this page and return to the game.", "text/html"};
     if (request.query["code"].empty()) return End(state, request.query["error"].empty() ? "no code" : request.query["error"]);
     HttpFields form = {{"grant_type", "authorization_code"},
@@ -61,7 +62,7 @@ void BrowserSignIn::HandleAccount(std::string ofState, const HttpReply& reply) {
 }
 
 void BrowserSignIn::End(const std::string& ofState, const std::string& error, const WebAccount& account) {
-    if (state.empty() || state != ofState) return;  // of an earlier sign-in
+    if (state.empty() || state != ofState) return;  // belongs to an earlier sign-in
     state.clear();
     std::exchange(answer, {})(error, account);
 }

@@ -1,5 +1,5 @@
-// Signs in with OAuth 2.0: the browser shows the provider's own page, which then calls us back on this machine with a code
-// that only we can turn into a token.
+// Signs the player in with OAuth 2.0. The browser shows the provider's page, which then redirects to a server on this machine
+// with a code. Only this program can exchange that code for a token.
 #pragma once
 #include <memory>
 
@@ -10,7 +10,7 @@
 class BrowserSignIn : public WebSignIn {
 public:
     struct Provider {
-        FIELD(std::string, signInUrl);  // the page for the player
+        FIELD(std::string, signInUrl);  // opened in the browser
         FIELD(std::string, tokenUrl);
         FIELD(std::string, accountUrl);
     };
@@ -25,7 +25,7 @@ private:
     void End(const std::string& ofState, const std::string& error, const WebAccount& account = {});
 
     Provider provider;
-    std::unique_ptr<HttpServer> server;     // where the browser returns to
-    std::string clientId, state, verifier;  // state: empty when no sign-in is under way
+    std::unique_ptr<HttpServer> server;     // receives the redirect
+    std::string clientId, state, verifier;  // state is empty when no sign-in is running
     Action<const std::string&, const WebAccount&> answer;
 };

@@ -21,7 +21,7 @@ static std::string HostName() {
 }
 
 const std::string& Device::Id() {
-    // The system's own number is to stay unknown outside; what is made from it is not.
+    // The system's own id must stay private, so only a hash of it is used.
     static const std::string id = [] {
         std::string machine = ReadFile("/etc/machine-id").value_or(HostName());
         std::string hash = Sha256(applicationId + "\n" + machine), text;
@@ -31,7 +31,7 @@ const std::string& Device::Id() {
     return id;
 }
 
-// A PC's host name is no name for its player, and other players would see it.
+// Other players see this name, so a PC's host name would reveal too much.
 std::string Device::Name() { return "Player"; }
 
 std::string Device::LanguageCode() {
@@ -43,7 +43,7 @@ std::string Device::LanguageCode() {
 
 int Device::MemoryMegabytes() { return SDL_GetSystemRAM(); }
 
-// OpenGL ES has no query for it; some kernel drivers publish it.
+// OpenGL ES cannot tell; some kernel drivers publish the number.
 int Device::GraphicsMemoryMegabytes() {
     long long most = 0;
     for (int card = 0; card < 4; card++)
@@ -70,7 +70,7 @@ bool Device::IsOnline() {
     if (std::abs(Clock::real - asked) >= 1) {
         asked = Clock::real;
         answer = HasNetwork();
-    }  // some ask in every tick
+    }  // cached, since some callers ask in every tick
     return answer;
 }
 
@@ -96,7 +96,7 @@ bool Device::OpenLink(const std::string& address) {
         return false;
     }
     if (linkOpener) return linkOpener(address);
-    // Starts the system's opener with the address as its one argument; no shell reads it.
+    // Passes the address to the system as a single argument; no shell interprets it.
     if (SDL_OpenURL(address.c_str()) == 0) return true;
     Log::Warning("Nothing opens {}: {}", address, SDL_GetError());
     return false;

@@ -1,4 +1,4 @@
-// The account that the player has with the system's own games service.
+// Interface of the platform's own games service, with the player's account there.
 #pragma once
 #include <string>
 
@@ -6,7 +6,7 @@
 
 class GamesPlatform : public Living {
 public:
-    virtual void Start(Action<> answer) { answer(); }  // once, before anything else; what needs no start is ready at once
+    virtual void Start(Action<> answer) { answer(); }  // called once, before all others; by default the service is ready at once
     virtual void SignIn(Action<bool> answer) = 0;
     virtual bool IsSignedIn() const = 0;
     virtual std::string UserId() const = 0;

@@ -20,7 +20,7 @@ struct Transfer {
     std::string body;
     size_t mostText = 0;
     HttpReply reply;
-    Action<const HttpReply&> answer;  // touched by the main thread only
+    Action<const HttpReply&> answer;  // only used by the main thread
     uint64_t order = 0;
 
     ~Transfer() {
@@ -39,7 +39,7 @@ struct Transfer {
 
 using Transfers = std::vector<std::unique_ptr<Transfer>>;
 
-// A thread of its own: opening a secure connection takes several ticks' worth of reckoning.
+// Runs the transfers on its own thread, because opening a secure connection takes several ticks.
 class Worker {
 public:
     Worker() {
@@ -66,7 +66,7 @@ public:
         return std::exchange(finished, {});
     }
     size_t Open() const { return open; }
-    void Wait() {  // a little
+    void Wait() {  // waits for a moment
         std::unique_lock guard(lock);
         if (finished.empty()) news.wait_for(guard, std::chrono::milliseconds(1));
     }
@@ -104,9 +104,9 @@ private:
     std::thread thread;
     std::mutex lock;
     std::condition_variable news;
-    Transfers added, finished;  // under the lock
-    Transfers running;          // the thread's own
-    size_t open = 0;            // the main thread's own: sent and not yet taken
+    Transfers added, finished;  // protected by the lock
+    Transfers running;          // only used by the worker thread
+    size_t open = 0;            // only used by the main thread: calls without an answer so far
     std::atomic<bool> isOver = false;
 };
 
@@ -120,16 +120,16 @@ void Transfer::Prepare(HttpCall call) {
     auto set = [&](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
     mostText = call.mostText;
     set(CURLOPT_URL, call.url.c_str());
-    set(CURLOPT_PROTOCOLS_STR, "http,https");  // and no redirects, which would carry our headers elsewhere
+    set(CURLOPT_PROTOCOLS_STR, "http,https");  // no redirects, which would pass our headers on to other servers
     if (call.url.starts_with("http://127.0.0.1")) set(CURLOPT_PROXY, "");
     set(CURLOPT_CONNECTTIMEOUT_MS, long(call.connectTimeOut * 1000));
     set(CURLOPT_TIMEOUT_MS, long(call.timeOut * 1000));
     set(CURLOPT_NOSIGNAL, 1L);
-    set(CURLOPT_QUICK_EXIT, 1L);  // nobody waits for a name server that does not answer
+    set(CURLOPT_QUICK_EXIT, 1L);  // do not wait for name servers when the program ends
     set(CURLOPT_WRITEFUNCTION, &Receive);
     set(CURLOPT_WRITEDATA, this);
     auto addHeader = [&](std::string line) {
-        std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; });  // or a value could add headers of its own
+        std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; });  // line breaks in a value could add headers
         headers = curl_slist_append(headers, line.c_str());
     };
     for (const auto& [name, value] : call.headers) addHeader(value.empty() ? name + ";" : name + ": " + value);
@@ -137,7 +137,7 @@ void Transfer::Prepare(HttpCall call) {
         for (const auto& [name, value] : call.form)
             body += (body.empty() ? "" : "&") + HttpClient::Escape(name) + "=" + HttpClient::Escape(value);
         if (call.body) body = std::move(*call.body);
-        if (call.body || call.form.empty()) addHeader("Content-Type:");  // which would call it a form
+        if (call.body || call.form.empty()) addHeader("Content-Type:");  // removes the default, which declares a form
         addHeader("Expect:");
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
         set(CURLOPT_POSTFIELDS, body.c_str());
@@ -175,7 +175,7 @@ void HttpClient::Answer() {
     Worker& worker = GetWorker();
     Transfers finished = worker.Take();
     while (isAwaited && worker.Open() > 0) {
-        HttpServer::ServeAll();  // it may be our own server that is asked
+        HttpServer::ServeAll();  // the request may be for our own server
         worker.Wait();
         for (auto& transfer : worker.Take()) finished.push_back(std::move(transfer));
     }

@@ -1,4 +1,4 @@
-// Calls to servers. They run beside the game; each is answered once, between two ticks, unless its owner is gone by then:
+// Sends requests to servers, in the background. Each is answered once, between two ticks, unless its owner no longer exists:
 //     HttpClient::Send({.url = server + "get-time"}, {this, &TimeCheck::HandleTime});
 //     void HandleTime(const HttpReply& reply);
 #pragma once
@@ -16,29 +16,29 @@ struct HttpCall {
     std::string url;
     HttpFields headers = {};
     bool isPost = false;
-    std::optional<std::string> body = {};      // of a POST: sent as it is
-    HttpFields form = {};                      // of a POST without a body: sent as form fields
+    std::optional<std::string> body = {};      // body of a POST, sent unchanged
+    HttpFields form = {};                      // form fields of a POST without a body
     double connectTimeOut = 10, timeOut = 10;  // seconds
-    size_t mostText = 4 << 20;                 // a longer answer fails
+    size_t mostText = 4 << 20;                 // longer answers count as failed
 };
 
 ENUM(HttpEnd, Answered, Failed, ConnectionTimedOut, TimedOut)
 
 struct HttpReply {
     HttpEnd end = HttpEnd::Answered;
-    int status = 0;  // of HTTP; 0 when no answer came
+    int status = 0;  // HTTP status; 0 if there was no answer
     std::string text = {};
-    std::string error = {};  // why no answer came
-    double retryAfter = 0;   // seconds for which the server asks to be left alone
+    std::string error = {};  // why there was no answer
+    double retryAfter = 0;   // seconds that the server asks to wait
 };
 
 class HttpClient {
 public:
     static void Send(HttpCall call, Action<const HttpReply&> answer);
-    static std::string Escape(std::string_view text);  // for an address or a form
+    static std::string Escape(std::string_view text);  // for use in an address or a form
 
-    // Where ticks run faster than time, as in tests, a tick waits for the answers to all calls, so that the game does not
-    // outrun its servers.
+    // Makes each tick wait for the answers to all requests. For tests, whose ticks run faster than real time: otherwise the game
+    // would be far ahead of its servers.
     static inline bool isAwaited = false;
 
 private:

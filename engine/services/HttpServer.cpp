@@ -15,9 +15,9 @@
 
 namespace {
 constexpr size_t mostHeaders = 8 << 10, mostForm = 64 << 10, mostBody = 16 << 20;
-constexpr size_t mostBytesOfTick = 256 << 10;  // from one connection
+constexpr size_t mostBytesOfTick = 256 << 10;  // read per tick from one connection
 using Time = std::chrono::steady_clock;
-constexpr auto timeForHeaders = std::chrono::milliseconds(200);  // while others wait for a place
+constexpr auto timeForHeaders = std::chrono::milliseconds(200);  // only while others are waiting for a connection
 
 std::vector<HttpServer*>& Servers() {
     static std::vector<HttpServer*> all;
@@ -38,7 +38,7 @@ std::string Unescape(std::string_view text) {
     return plain;
 }
 
-// "a=1&b=2", or header lines
+// Parses "a=1&b=2", or header lines.
 void ReadFields(std::string_view text, std::string_view separator, char sign, std::map<std::string, std::string>& fields) {
     while (!text.empty()) {
         std::string_view field = text.substr(0, text.find(separator));
@@ -63,13 +63,13 @@ HttpRequest::Fields HttpRequest::Form() const {
 struct HttpServer::Connection {
     int socket;
     Time::time_point since = Time::now();
-    HttpRequest request = {};  // until the headers are read, its body holds all that has come
+    HttpRequest request = {};  // until the headers are complete, the body contains all received data
     std::optional<size_t> bodyLength = {};
     std::optional<HttpAnswer> reply = {};
     std::string out = {};
     size_t sent = 0;
 
-    // 0 while the headers are not whole, 200 when they are, else the fault.
+    // Returns 0 while the headers are incomplete, 200 when they are read, or an error status.
     int ReadHeaders(std::string_view root) {
         std::string_view in = std::string_view(request.body).substr(0, mostHeaders);
         size_t end = in.find("\r\n\r\n");
@@ -94,7 +94,7 @@ struct HttpServer::Connection {
         request.path = Unescape(target.substr(0, question));
         ReadFields(target.substr(std::min(question + 1, target.size())), "&", '=', request.query);
         request.body.erase(0, end + 4);
-        request.body.reserve(length);  // growing would copy a long body several times
+        request.body.reserve(length);  // avoids copying a long body while it grows
         bodyLength = length;
         return 200;
     }
@@ -126,7 +126,7 @@ void HttpServer::ServeAll() {
 }
 const bool HttpServer::isServing = World::On(World::Frame, ServeAll);
 
-// When all places are taken, the oldest connection that has sent no request gives up its place.
+// If all connections are in use, closes the oldest one that has not sent a request.
 bool HttpServer::MakeRoom() {
     if (connections.size() < mostConnections) return true;
     auto silent = std::ranges::find_if(connections, [](const Connection& each) { return !each.bodyLength; });
@@ -153,7 +153,8 @@ void HttpServer::Serve() {
     });
 }
 
-// Reads a share of the request, and sets the reply when it is whole or faulty. False when the other side has gone.
+// Reads part of the request, and sets the reply once the request is complete or invalid. Returns false if the client has
+// disconnected.
 bool HttpServer::Receive(Connection& connection) {
     std::string& in = connection.request.body;
     for (size_t taken = 0; taken < mostBytesOfTick && !connection.reply;) {
@@ -166,7 +167,7 @@ bool HttpServer::Receive(Connection& connection) {
         if (status > 200) connection.reply = {status};
         if (status != 200 || in.size() < *connection.bodyLength) continue;
         in.resize(*connection.bodyLength);
-        connection.reply = {500};  // which stays when the call fails
+        connection.reply = {500};  // stays if the callback fails
         answer(connection.request, *connection.reply);
     }
     return true;

@@ -1,5 +1,5 @@
-// A small HTTP server that only this machine can reach. It answers between two ticks, on the main thread: what it calls may
-// use everything the game uses. Any local process can connect, so connections, sizes and the work of one tick are bounded.
+// A small HTTP server that is only reachable from this machine. It answers on the main thread between two ticks, so callbacks can
+// use the whole game. Any local process can connect; so the number of connections, their size and the work per tick are limited.
 #pragma once
 #include <chrono>
 #include <functional>
@@ -12,31 +12,31 @@
 struct HttpRequest {
     using Fields = std::map<std::string, std::string>;
     std::string method, path;  // "GET", "get-time"
-    Fields headers;            // names in lower case
+    Fields headers;            // with lower-case names
     Fields query;
     std::string body;
 
-    Fields Form() const;  // parses the body; empty when that is no form, or too long for one
+    Fields Form() const;  // parses the body; empty if it is not a form, or too long
 };
 
 struct HttpAnswer {
     int status = 200;
     std::string text = {};
     std::string type = "application/json";
-    // If set, the answer is held back until this returns true. It may change the answer.
+    // If set, the answer is held back until this returns true. The function may change the answer.
     std::function<bool(HttpAnswer&)> isReady = {};
 };
 
 class HttpServer {
 public:
     static constexpr size_t mostConnections = 64;
-    static inline std::chrono::seconds longestConnection{30};  // of real time, from its first byte to the end of the answer
+    static inline std::chrono::seconds longestConnection{30};  // real time from the first byte to the end of the answer
 
-    // All paths begin with root, such as "secret/". A request for another one is refused before its body is read.
+    // All paths begin with `root`, such as "secret/". Requests for other paths are refused before their body is read.
     explicit HttpServer(Action<HttpRequest&, HttpAnswer&> answer, std::string root = {});
     ~HttpServer();
     HttpServer(const HttpServer&) = delete;
-    const std::string& Url() const { return url; }  // "http://127.0.0.1:40123/" + root; empty when the system gave no port
+    const std::string& Url() const { return url; }  // "http://127.0.0.1:40123/" + root; empty if no port was available
     static void ServeAll();
 
 private:
@@ -44,11 +44,11 @@ private:
     void Accept();
     bool MakeRoom();
     void Serve();
-    bool Serve(Connection& connection);  // false when it is over
+    bool Serve(Connection& connection);  // false when the connection is finished
     bool Receive(Connection& connection);
 
     Action<HttpRequest&, HttpAnswer&> answer;
-    std::vector<Connection> connections;  // the oldest first
+    std::vector<Connection> connections;  // oldest first
     std::string root, url;
     int socket;
     static const bool isServing;

@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/core/Action.hpp"
 
-// Runs a call after seconds of real time, in the next tick at the earliest. For what is no component; those have Invoke.
+// Calls a function after some seconds of real time, in the next tick at the earliest. Components use Invoke or Delay instead.
 void CallLater(double seconds, Action<> call);

@@ -1,4 +1,4 @@
-// A name that nobody can guess, and that never comes again.
+// An id that nobody can guess, and that never repeats.
 #pragma once
 #include <fmt/format.h>
 
@@ -6,6 +6,6 @@
 #include <string>
 
 inline std::string RandomId() {
-    std::random_device random;  // of the system; the game's own generator can be seeded and predicted
+    std::random_device random;  // the system's generator; the game's own can be seeded and predicted
     return fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
 }

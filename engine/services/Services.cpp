@@ -29,6 +29,6 @@ void Services::UseLocal(bool showsDialogs) {
     analytics = localAnalytics;
     attribution = localAttribution;
     social = localSocial;
-    Device::network = true;  // all there is to reach is on this machine
+    Device::network = true;  // all servers are on this machine
     RemoteConfiguration::address = LocalServer::Start() + "remote-configuration";
 }

@@ -1,4 +1,4 @@
-// The outside services that the game uses. One that is not there reads as missing.
+// The external services that the game uses. A service that is not available is null.
 #pragma once
 #include "engine/services/Analytics.hpp"
 #include "engine/services/Attribution.hpp"
@@ -17,9 +17,9 @@ public:
     static inline Ref<Analytics> analytics;
     static inline Ref<Attribution> attribution;
     static inline Ref<SocialNetwork> social;
-    static inline Ref<Living> dialog;  // one of theirs that covers the game: the back key is for it alone
+    static inline Ref<Living> dialog;  // a service's dialog that covers the game and gets the back key
 
-    // Stand-ins for all of them and the local server, so that the whole game works on one machine.
-    // With dialogs, the store and the videos ask the player as a platform would; without, they answer by themselves.
+    // Sets local replacements for all services and servers, so that the whole game works on one machine. With dialogs, the store
+    // and the videos ask the player as a platform would; without, they complete by themselves.
     static void UseLocal(bool showsDialogs = false);
 };

@@ -3,5 +3,5 @@
 #include <string>
 
 std::string Sha256(std::string_view text);                              // 32 bytes
-std::string Base64(std::string_view bytes, bool forAddresses = false);  // for addresses: without + / =
+std::string Base64(std::string_view bytes, bool forAddresses = false);  // forAddresses: without the characters + / =
 std::optional<std::string> FromBase64(std::string_view text);

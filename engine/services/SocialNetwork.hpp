@@ -1,4 +1,4 @@
-// A social network's SDK. The game only tells it that the app was opened.
+// Interface of a social network's SDK. The game only reports that it was opened.
 #pragma once
 #include "engine/core/Action.hpp"
 

@@ -1,4 +1,4 @@
-// Purchases for real money.
+// Interface of the platform's store: purchases for real money.
 #pragma once
 #include <string>
 #include <vector>
@@ -11,7 +11,7 @@ struct StoreProduct {
     std::string priceText = {}, currency = {};  // "$4.99", "USD"
 };
 
-// One payment. The store delivers it again after each start until the game confirms it.
+// A payment. The store reports it again after each start until the game confirms it.
 struct StoreTransaction {
     std::string id;
     StoreProduct product;
@@ -19,11 +19,13 @@ struct StoreTransaction {
 
 class Store : public Living {
 public:
-    virtual void Start(std::vector<StoreProduct> catalogue) = 0;  // with the game's own prices, until the store tells its own
-    virtual const StoreProduct* Find(const std::string& id) const = 0;  // null for one that it does not sell, or not yet
+    // With the game's own prices, which apply until the store sends its prices.
+    virtual void Start(std::vector<StoreProduct> catalogue) = 0;
+    // Null for a product that the store does not sell, or not yet.
+    virtual const StoreProduct* Find(const std::string& id) const = 0;
     virtual bool IsReady() const = 0;
     virtual void Purchase(const std::string& id) = 0;
-    virtual void Confirm(const std::string& transactionId) = 0;  // call it once the rewards are safely stored
+    virtual void Confirm(const std::string& transactionId) = 0;  // call it once the rewards are saved
 
     // Raised between two ticks.
     Action<const StoreTransaction&> OnPurchased;

@@ -26,7 +26,7 @@ uint64_t Hash(std::string_view text, uint64_t hash = 14695981039346656037u) {
     return hash;
 }
 
-// Keeps casual editors out; it is no protection. The checksum in front of each text detects damage.
+// Keeps players from editing saves casually; this is no encryption. The checksum before each text detects damage.
 std::string Scramble(const std::string& key, std::string text) {
     for (uint64_t i = 0, noise = Hash(key); i < text.size(); i++) {
         noise ^= noise << 13;
@@ -46,7 +46,7 @@ bool Reveal(const std::string& key, const std::string& stored, std::string& text
     return Obscure(key, text) == stored;
 }
 
-// What one transaction does.
+// The changes of one transaction.
 struct StoreChange {
     bool deletesAll = false;
     StoreTexts texts;
@@ -61,12 +61,12 @@ struct StoreChange {
     }
 };
 
-// What one file holds. The generation counts transactions, which tells which of two files is the newer.
+// The contents of one file. The generation counts transactions, to tell which of two files is newer.
 struct StoreContents {
     StoreTexts texts;
     int64_t generation = 0;
-    bool isSound = false;  // all of it could be read
-    bool isPlain = false;  // it was written before texts had checksums
+    bool isSound = false;  // everything was readable
+    bool isPlain = false;  // written by a version without checksums
 };
 
 struct StoreFailure {
@@ -74,12 +74,12 @@ struct StoreFailure {
     std::string message;
 };
 
-// One SQLite file. After an error it does nothing until the next Commit.
+// An SQLite file. After an error it does nothing until the next Commit.
 class StoreDatabase {
 public:
     StoreDatabase(std::string path, bool isDurable) : file(std::move(path)) {
         code = sqlite3_open(file.c_str(), &handle) & 0xff;
-        sqlite3_busy_timeout(handle, 500);  // the previous game may still be shutting down
+        sqlite3_busy_timeout(handle, 500);  // the previous run of the game may still be shutting down
         Run(isDurable ? "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL"
                       : "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
         Run("CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID");
@@ -89,7 +89,7 @@ public:
     StoreDatabase(const StoreDatabase&) = delete;
 
     bool IsGood() const { return code == SQLITE_OK; }
-    // A flipped bit shows in many ways, even as "read-only": whatever the system does not explain is damage.
+    // Damage causes all kinds of errors, even "read-only". So every error that the system does not explain counts as damage.
     bool IsDamaged() const { return !IsGood() && Cause() == StoreProblem::Lost; }
     StoreFailure Failure() const { return {Cause(), fmt::format("{}: {}", file, sqlite3_errstr(code))}; }
 
@@ -118,7 +118,7 @@ public:
         if (plain.empty()) return read;
         read.isPlain = read.generation == 0 && read.texts.empty();
         if (read.isPlain) read.texts = std::move(plain);
-        else read.isSound = false;  // a flipped bit made a text of it
+        else read.isSound = false;  // damage has changed the type of the value
         return read;
     }
 
@@ -169,7 +169,7 @@ private:
 void MakeStoreFolder(const std::filesystem::path& folder) {
     std::error_code ignored;
     if (std::filesystem::create_directories(folder, ignored))
-        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // private to this user
+        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // accessible to this user only
 }
 void RemoveDatabase(const std::string& file) {
     std::error_code ignored;
@@ -177,7 +177,7 @@ void RemoveDatabase(const std::string& file) {
     std::filesystem::remove(file, ignored);
 }
 
-// The store and its last good copy, which is written second and so is at most one transaction behind.
+// The store's file, and the copy of its last valid state. The copy is written second, so it is at most one transaction behind.
 class StoreFiles {
 public:
     explicit StoreFiles(const std::string& path) : file(path + ".db"), copyFile(path + ".copy.db") {}
@@ -190,12 +190,12 @@ public:
         if (held.isPlain && !main->Commit({true, held.texts}, ++held.generation)) return Fail(main->Failure());
         copy.emplace(copyFile, false);
         StoreContents spare = copy->Read();
-        // Some damage leaves a valid database that merely holds less: an emptied file, a lost journal.
+        // Some damage leaves a valid database with missing entries: an emptied file, or a lost journal.
         bool lacksSome =
             spare.generation > held.generation || (spare.generation == held.generation && spare.texts.size() > held.texts.size());
         isCopyCurrent = spare.isSound && spare.generation == held.generation && spare.texts == held.texts;
         if (!held.isSound || lacksSome || wereEmptied) {
-            // The copy is taken whole where it can be, so that all texts are of one age.
+            // Uses the whole copy if possible, so that all texts are from the same time.
             bool isCopyGood = spare.isSound && spare.generation > 0 && spare.generation + 1 >= held.generation;
             if (isCopyGood || spare.generation > held.generation) std::swap(held, spare);
             if (!isCopyGood) {
@@ -214,7 +214,7 @@ public:
     bool Write(const StoreChange& change) {
         change.ApplyTo(held.texts);
         held.generation++;
-        // Writing to a file that somebody has deleted succeeds, and keeps nothing.
+        // Writing to a deleted file reports success, but saves nothing.
         bool isThere = main && access(file.c_str(), F_OK) == 0;
         if (!isThere || !main->Commit(change, held.generation)) {
             bool isRebuilt = isThere && !main->IsDamaged() ? Fail(main->Failure()) : Rebuild();
@@ -242,7 +242,7 @@ private:
         return false;
     }
 
-    // Puts a new file in place of the damaged one, but only once that one is safe under another name.
+    // Replaces the damaged file by a new one, but only once the damaged file is kept under another name.
     bool Rebuild() {
         main.reset();
         std::string fresh = file + ".new";
@@ -251,7 +251,7 @@ private:
         RemoveDatabase(fresh);
         if (StoreDatabase next(fresh, true); !next.IsGood() || !next.Commit({true, held.texts}, held.generation))
             return Fail(next.Failure());
-        // Closing it moves the journal into the file, unless there is no room for both.
+        // Closing the file merges the journal into it, unless there is no room for both.
         if (std::filesystem::exists(fresh + "-wal", error)) error = std::make_error_code(std::errc::no_space_on_device);
         if (!error) SetAside(error);
         if (!error) std::filesystem::rename(fresh, file, error);
@@ -266,16 +266,16 @@ private:
         aside = fmt::format("{}.damaged-{}", file, std::time(nullptr));
         while (std::filesystem::exists(aside, error)) aside += "+";
         if (std::filesystem::exists(file, error)) std::filesystem::copy_file(file, aside, error);
-        if (error) {  // a retry every two seconds must not leave half a copy each
+        if (error) {  // remove the incomplete copy: there is another attempt every two seconds
             std::error_code ignored;
             std::filesystem::remove(aside, ignored);
             return;
         }
-        // The old journal must not be replayed into the new file.
+        // The old journal must not be applied to the new file.
         if (std::filesystem::exists(file + "-wal", error)) std::filesystem::rename(file + "-wal", aside + "-wal", error);
     }
 
-    // A copy that cannot be written does not fail the save: the next write tries again.
+    // If the copy cannot be written, saving still succeeds; the next write tries again.
     void RewriteCopy() {
         copy.reset();
         RemoveDatabase(copyFile);
@@ -288,7 +288,7 @@ private:
     bool isCopyCurrent = false;
 };
 
-// The thread that writes. On destruction it makes a last attempt at what is left.
+// The thread that writes. When it is destroyed, it tries once more to write what is left.
 class StoreWriter {
 public:
     explicit StoreWriter(std::unique_ptr<StoreFiles> files) : files(std::move(files)), thread(&StoreWriter::Run, this) {}
@@ -351,7 +351,7 @@ private:
                 if (waiting) change.Append(*waiting);
                 waiting = std::move(change);
             }
-            // A failure is reported once, not at every retry.
+            // Reports a failure once, not at every attempt.
             StoreFailure latest = std::exchange(files->failure, {});
             if (latest.problem != StoreProblem::None && (wasWritten || isWritten)) failure = std::move(latest);
             wasWritten = isWritten;
@@ -362,10 +362,10 @@ private:
     std::unique_ptr<StoreFiles> files;
     std::mutex lock;
     std::condition_variable news;
-    std::optional<StoreChange> waiting;          // not yet on the disk
-    uint64_t added = 0, tried = 0, written = 0;  // changes so far
+    std::optional<StoreChange> waiting;          // not on the disk yet
+    uint64_t added = 0, tried = 0, written = 0;  // numbers of changes so far
     bool isWriting = false, isOver = false;
-    bool isResting = false;  // after a failed write
+    bool isResting = false;  // waits after a failed write
     StoreFailure failure;
     std::thread thread;
 };
@@ -376,7 +376,7 @@ std::vector<TextStore*>& AllStores() {
 }
 StoreProblem untoldProblem = StoreProblem::None;
 
-// Lost progress must leave a trace even when logging is switched off.
+// Logged even when logging is switched off, since the player may have lost progress.
 void ReportFailure(const StoreFailure& failure, const char* prefix) {
     if (failure.problem == StoreProblem::None) return;
     untoldProblem = failure.problem;

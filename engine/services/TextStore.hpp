@@ -1,5 +1,6 @@
-// Texts by key that survive a restart, a crash at any moment and the loss of power. What was set is there at once; a thread
-// writes it, in order, so no tick waits for the disk. Every write also goes to a second file, the last good copy.
+// Saves texts by key. They survive restarts, crashes at any moment and power failures. New texts can be read at once, while a
+// thread writes them in order, so that no tick waits for the disk. Each write also updates a second file, which contains the last
+// valid copy.
 #pragma once
 #include <cstdint>
 #include <map>
@@ -11,34 +12,35 @@ class TextStore {
 public:
     using Texts = std::map<std::string, std::string>;
 
-    // What the player should be told.
+    // Problems that the player should know about.
     enum class Problem {
         None,
         InUse,     // another running game holds the store
         ReadOnly,  // no permission to write the folder or the file
         DiskFull,
         WriteFailed,  // for any other reason
-        Restored,     // the file was damaged, and the last good copy took its place
-        Lost          // it was damaged and had no sound copy: only what was readable is left
+        Restored,     // the file was damaged, and the last valid copy has replaced it
+        Lost          // the file was damaged, and there was no valid copy: only readable texts are left
     };
-    static constexpr const char* lossKey = "#loss";  // its text changes whenever something has been lost
+    static constexpr const char* lossKey = "#loss";  // the text under this key changes whenever something was lost
 
-    TextStore();  // keeps its texts in memory only, until it is opened
+    TextStore();  // keeps texts in memory only until Open
     ~TextStore();
 
-    // In PATH.db and PATH.copy.db. False when nothing will be kept. A damaged file is set aside and rebuilt.
+    // Uses PATH.db and PATH.copy.db. Returns false if nothing can be saved. A damaged file is kept aside and rebuilt.
     bool Open(const std::string& path);
     bool IsOpen() const { return bool(writer); }
-    const std::string* Find(const std::string& key) const;                // null when there is none
-    uint64_t Set(const Texts& changes) { return Apply(false, changes); }  // all of them survive, or none; a number for IsKept
+    const std::string* Find(const std::string& key) const;  // null when there is none
+    // Saves all of them, or none; returns a number for IsKept.
+    uint64_t Set(const Texts& changes) { return Apply(false, changes); }
     void DeleteAll() { Apply(true, {}); }
-    // Whether that change has reached the disk; none as long as it is not known. A failed write is retried until it succeeds.
+    // Whether that change is on the disk; nothing while this is unknown. Failed writes are repeated until they succeed.
     std::optional<bool> IsKept(uint64_t change) const;
-    bool Flush();  // waits for the disk; true when everything set so far is there
+    bool Flush();  // waits for the disk; true if everything set so far is saved
     void Close();
 
-    static Problem TakeProblem();  // the latest one of any store, once
-    void Report();                 // logs what its thread has met
+    static Problem TakeProblem();  // returns the latest problem of any store, once
+    void Report();                 // logs problems from the writing thread
 
 private:
     class Writer;
@@ -46,5 +48,5 @@ private:
 
     Texts texts;
     std::unique_ptr<Writer> writer;
-    Problem refusal = Problem::None;  // why it could not be opened, which is reported once
+    Problem refusal = Problem::None;  // why the store could not be opened; reported once
 };

@@ -1,4 +1,4 @@
-// The device's date and time, since 1970, UTC.
+// The device's date and time, in UTC since 1970.
 #pragma once
 #include <chrono>
 #include <optional>
@@ -7,7 +7,7 @@
 
 class WallClock {
 public:
-    // For tests that must not depend on today's date: the time, in seconds, at which Clock::real is 0.
+    // For tests that must not depend on the current date: the time in seconds when Clock::real is 0.
     static inline std::optional<int64_t> fixedStart;
 
     static int64_t Milliseconds() {

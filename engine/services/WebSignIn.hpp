@@ -1,4 +1,4 @@
-// An account on the web that the player signs in to.
+// Interface for signing in to an account on the web.
 #pragma once
 #include <string>
 
@@ -6,13 +6,13 @@
 #include "engine/core/Type.hpp"
 
 struct WebAccount {
-    KEYED("sub", std::string, subject);  // the same for ever, while name and address may change
+    KEYED("sub", std::string, subject);  // identifies the account for ever; name and address can change
     FIELD(std::string, name);
     FIELD(std::string, email);
 };
 
 class WebSignIn : public Living {
 public:
-    // Answered once, with an error or the account.
+    // Answers once, with an error or the account.
     virtual void SignIn(const std::string& clientId, Action<const std::string&, const WebAccount&> answer) = 0;
 };

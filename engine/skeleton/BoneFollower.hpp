@@ -1,14 +1,14 @@
-// Keeps its object on a bone of its figure.
+// Keeps its object at a bone of a figure.
 #pragma once
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
-ENUM(BoneMode, Follow, Override)  // override: the object's rotation is set by the game, and turns the bone
+ENUM(BoneMode, Follow, Override)  // Override: the game rotates the object, and the bone follows it
 
 struct COMPONENT_BASE(BoneFollower, Component) {
-    FIELD(Ref<SkeletonAnimation>, figure);  // none: the nearest
+    FIELD(Ref<SkeletonAnimation>, figure);  // empty: the nearest one
     FIELD(std::string, bone);
     FIELD(BoneMode, mode);
-    FIELD(bool, position, true);  // which of both it takes from the bone
+    FIELD(bool, position, true);  // whether to take the position from the bone, and whether the rotation
     FIELD(bool, rotation, true);
 
     void OnSetReference(Hook) override { FindFigure(); }

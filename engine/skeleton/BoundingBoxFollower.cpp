@@ -4,7 +4,7 @@
 
 REGISTER(BoundingBoxFollower);
 
-// Another box strikes anew, whoever stands in it.
+// When the slot shows another box, units that stand in it are reported again.
 void BoundingBoxFollower::OnFollow(Hook) {
     BoneFollower* bone = Get<BoneFollower>();
     SkeletonAnimation* figure = bone ? bone->figure.Get() : nullptr;

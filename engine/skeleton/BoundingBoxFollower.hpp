@@ -1,5 +1,5 @@
-// A trigger with the form of the box that a slot shows, and none while it shows nothing. It lies on the slot's bone: its object
-// has a BoneFollower.
+// A trigger with the shape of the box that a slot currently shows; it has no shape while the slot is empty. Its object needs a
+// BoneFollower on the slot's bone.
 #pragma once
 #include "engine/physics/PolygonCollider.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"

@@ -6,7 +6,7 @@
 #include "engine/core/Log.hpp"
 
 const Skeleton* Skeleton::Load(const std::string& path) {
-    static std::map<std::string, std::unique_ptr<Skeleton>> loaded;  // they stay
+    static std::map<std::string, std::unique_ptr<Skeleton>> loaded;  // never freed
     auto [at, isNew] = loaded.try_emplace(path);
     if (isNew) {
         at->second.reset(new Skeleton(path));
@@ -40,7 +40,7 @@ Skeleton::Look Skeleton::LookOf(int slot, const std::string& name) {
 
 // ---- reading
 
-// The whole file is checked here, so that playing never has to.
+// Validates the whole file, so that playing it needs no checks.
 static const char* FindFault(const SkeletonData& data) {
     auto isOne = [](int index, size_t count) { return index >= 0 && size_t(index) < count; };
     for (size_t i = 0; i < data.bones.size(); i++)

@@ -1,5 +1,5 @@
-// A cut-out figure as it is played: read once and shared by all who wear it. Bones, slots and looks go by number; names are
-// looked up when something begins.
+// The shared data of a skeletal figure, read once for all its instances. Bones, slots and looks are identified by number; names
+// are only looked up when an animation or a skin starts.
 #pragma once
 #include <functional>
 #include <unordered_map>
@@ -11,11 +11,11 @@ class Skeleton {
 public:
     struct Attachment {
         std::string name;
-        const Texture* texture = nullptr;  // none: a box that is never drawn
-        Vector2 corners[4], pixels[4];     // of its picture, seen from the bone and on the texture
-        std::vector<Vector2> polygon;      // of a box
+        const Texture* texture = nullptr;  // null: a hit box, which is never drawn
+        Vector2 corners[4], pixels[4];     // of the image: relative to the bone, and on the texture
+        std::vector<Vector2> polygon;      // of a hit box
     };
-    // One name in one slot. Which attachment it shows depends on the skins.
+    // The number of an attachment's name in a slot. The skins decide which attachment it shows.
     using Look = int;
     static constexpr Look nothing = -1;
 
@@ -49,9 +49,9 @@ public:
         std::vector<SkeletonEventData> events;
     };
 
-    static const Skeleton* Load(const std::string& path);  // null when there is none
+    static const Skeleton* Load(const std::string& path);  // null if there is none
 
-    int FindBone(std::string_view name) const { return boneNames.Find(name); }  // -1 when there is none; so with slots
+    int FindBone(std::string_view name) const { return boneNames.Find(name); }  // -1 if there is none; the same for slots
     int FindSlot(std::string_view name) const { return slotNames.Find(name); }
     const Animation* FindAnimation(std::string_view name) const;
     const Skin* FindSkin(std::string_view name) const;
@@ -59,15 +59,15 @@ public:
     std::string path;
     std::vector<BoneData> bones;
     std::vector<Slot> slots;
-    std::vector<Skin> skins;  // the first is worn by all
+    std::vector<Skin> skins;  // all figures wear the first one
     std::vector<Animation> animations;
-    std::vector<std::string> events;  // every name that some animation sends
-    int looks = 0;                    // how many there are
+    std::vector<std::string> events;  // all event names in the animations
+    int looks = 0;                    // number of looks
     float mix = 0;
-    Rect area;  // of the figure at rest, in any skin
+    Rect area;  // of the figure in its setup pose, with any skin
 
 private:
-    class Names {  // followers ask for theirs in each tick
+    class Names {  // a hash table, since followers look up names in each tick
     public:
         template <class List> void Add(const List& list) {
             for (size_t i = 0; i < list.size(); i++) numbers.try_emplace(list[i].name, int(i));
@@ -88,13 +88,13 @@ private:
     explicit Skeleton(const std::string& path) : path(path) {}
     bool Read();
     void ReadSkins(const SkeletonData& data);
-    void ReadAnimations(SkeletonData& data);  // takes its keys
+    void ReadAnimations(SkeletonData& data);  // moves the keys out of `data`
     void Measure();
     Look LookOf(int slot, const std::string& name);
     std::map<std::pair<int, std::string>, Look> lookNumbers;
 };
 
-// How components keep a skeleton, and how files name it: by its path without ending.
+// A skeleton as a field of a component; files contain its path without ending.
 class SkeletonRef {
 public:
     SkeletonRef() = default;

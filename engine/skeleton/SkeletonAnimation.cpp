@@ -4,14 +4,14 @@
 
 REGISTER(SkeletonAnimation);
 
-constexpr double early = 1e-4;  // files round times to this
+constexpr double early = 1e-4;  // tolerance, since files contain rounded times
 
 const std::string& TrackEntry::Name() const {
     static const std::string none;
     return animation ? animation->name : none;
 }
 
-// ---- what plays
+// ---- tracks
 
 TrackEntry SkeletonAnimation::Find(int track, std::string_view name, bool loop) const {
     const Skeleton::Animation* found = data ? data->FindAnimation(name) : nullptr;
@@ -102,7 +102,7 @@ void SkeletonAnimation::OnAnimate(Hook) {
     for (Track& track : tracks)
         if (track.entry) Advance(track, time);
     LookForCamera();
-    while (!notices.empty() && IsActive()) {  // a listener may switch the figure off
+    while (!notices.empty() && IsActive()) {  // a listener may switch the object off
         Notice notice = notices.front();
         notices.erase(notices.begin());
         if (notice.kind == Notice::Start) OnStart(notice.entry);
@@ -126,7 +126,7 @@ void SkeletonAnimation::Advance(Track& track, double time) {
     Collect(track, false);
 }
 
-// Everything that lies between the last time and now, in its order. What is over begins no other loop.
+// Collects all events between the previous time and now, in order. A finished animation does not begin another loop.
 void SkeletonAnimation::Collect(Track& track, bool isOver) {
     const Skeleton::Animation& animation = *track.entry.animation;
     double from = std::exchange(track.told, track.time), to = track.time, duration = animation.duration;
@@ -274,7 +274,7 @@ bool SkeletonAnimation::IsInView() const {
     if (!data) return false;
     const Transform& place = Object().World();
     Vector2 middle = place * data->area.Center();
-    // Limbs and leaps reach farther than the figure at rest.
+    // Limbs and jumps reach further than the setup pose.
     float reach = std::max(data->area.width, data->area.height) * std::hypot(place.yx, place.yy);
     return Camera::Sees({middle.x - reach, middle.y - reach, reach * 2, reach * 2});
 }

@@ -1,7 +1,7 @@
-// A figure that plays its animations, on tracks: a higher one moves what it knows over the lower ones. When something new
-// begins, the figure flows into it from the pose it has.
+// Plays the animations of a figure, on tracks: a higher track replaces the bones and slots that its animation moves. A new
+// animation blends in from the current pose.
 //     animation->SetAnimation(0, "attack_1", false);
-//     animation->AddAnimation(0, "idle", true);              // when it has ended
+// after the current one
 //     animation->OnEvent += {this, &Hero::HandleOnEvent};    // void HandleOnEvent(const TrackEntry&, const SkeletonEventData&)
 #pragma once
 
@@ -9,7 +9,7 @@
 #include "engine/skeleton/SkeletonMesh.hpp"
 #include "engine/skeleton/SkeletonPose.hpp"
 
-// What plays on a track. A value: keep it as long as you like. False when nothing does.
+// An animation on a track. It is a value, which can be stored; false if nothing plays.
 struct TrackEntry {
     const Skeleton::Animation* animation = nullptr;
     int track = 0;
@@ -21,46 +21,46 @@ struct TrackEntry {
 
 struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     FIELD(SkeletonRef, skeleton);
-    FIELD(std::vector<std::string>, skins);  // put on one over the other: the later wins
-    FIELD(std::string, animation);           // what it begins with
+    FIELD(std::vector<std::string>, skins);  // combined; later ones replace earlier ones
+    FIELD(std::string, animation);           // plays at the start
     FIELD(bool, loop, true);
     FIELD(float, speed, 1);
-    float timeScale = 1;  // a second speed: both multiply
+    float timeScale = 1;  // multiplied with `speed`
 
-    // An animation that the skeleton lacks changes nothing, and answers an entry that is false.
+    // If the skeleton lacks the animation, nothing changes, and the result is false.
     TrackEntry SetAnimation(int track, std::string_view name, bool loop);
-    // Begins so many seconds after the one before it did; 0: when that one, or its running loop, ends.
+    // Starts after `delay` seconds of the previous animation; 0: when that animation, or its current loop, ends.
     TrackEntry AddAnimation(int track, std::string_view name, bool loop, float delay = 0);
     TrackEntry Current(int track = 0) const;
     void ClearTrack(int track);
     void ClearTracks();  // the figure keeps its pose
 
-    // When a listener replaces or clears a track, the remaining notifications of that track in this tick are dropped.
-    Action<const TrackEntry&> OnStart, OnComplete;  // complete: at the end of every loop
+    // If a listener replaces or clears a track, that track's remaining events of this tick are dropped.
+    Action<const TrackEntry&> OnStart, OnComplete;  // OnComplete is raised at the end of every loop
     Action<const TrackEntry&, const SkeletonEventData&> OnEvent;
 
-    void Initialize();  // begins anew, with `skeleton`, `skins` and `animation` as they are now
+    void Initialize();  // restarts with the current values of `skeleton`, `skins` and `animation`
     const Skeleton* Data() const { return data; }
     void SetSkins(std::vector<std::string> names);
     void SetToSetupPose();
     void SetBonesToSetupPose();
     void SetSlotsToSetupPose();
 
-    // Turns a bone whatever plays, seen from the bone above it; none: the animations turn it again.
+    // Sets a bone's rotation relative to its parent, whatever animation plays; nothing returns it to the animations.
     void TurnBone(int bone, std::optional<float> degrees);
-    void MoveBone(int bone, Vector2 position);            // seen from the bone above it, until an animation poses it again
-    Transform PlaceOf(int bone) const;                    // in the world
-    const Skeleton::Attachment* ShownIn(int slot) const;  // null when the slot is empty
+    void MoveBone(int bone, Vector2 position);            // relative to its parent, until an animation moves the bone
+    Transform PlaceOf(int bone) const;                    // in world coordinates
+    const Skeleton::Attachment* ShownIn(int slot) const;  // null if the slot is empty
 
-    bool IsSeen() const { return isSeen; }  // by the camera
-    bool IsInView() const;                  // the same, tested now; also works while the component is disabled
+    bool IsSeen() const { return isSeen; }  // whether the camera sees it
+    bool IsInView() const;                  // the same, but tested now; also works while the component is disabled
     Action<bool> OnSeenChange;
 
-    // The figure that a part of it belongs to: on the object, below it, or the same seen from the next one above.
+    // The figure to which an object belongs: on the object or below it, else the same search from its parent.
     static SkeletonAnimation* NearestTo(const SceneObject& object);
 
     void Draw(const Look& above, const DrawOrder& order) override;
-    // As it holds itself now, seen from the figure, and on its way there from the places its bones had.
+    // Adds the current pose, relative to the figure, with the movement of its bones since `before`.
     void AddTo(SkeletonMesh& mesh, const std::vector<Transform>& before = {}) const;
 
     SkeletonAnimation() { layer = SortingLayer::Unit; }
@@ -74,11 +74,11 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
 private:
     struct Queued {
         TrackEntry entry;
-        double start;  // on the clock of the one before it
+        double start;  // on the clock of the previous animation
     };
     struct Track {
         TrackEntry entry;
-        double time = 0, told = 0;  // since it began; up to when its events were sent
+        double time = 0, told = 0;  // time since the start; time up to which events were sent
         std::vector<Queued> queue;
     };
     struct Notice {
@@ -94,17 +94,17 @@ private:
     void SetSeen(bool seen);
     void LookForCamera();
 
-    SkeletonPose& Pose() const;  // worked out when somebody looks
+    SkeletonPose& Pose() const;  // calculated when it is needed
     const std::vector<Transform>& Places() const;
 
     const Skeleton* data = nullptr;
     std::vector<Track> tracks;
-    std::vector<Notice> notices;                    // collected in this tick and not yet sent
-    std::vector<const Skeleton::Attachment*> worn;  // by look
-    std::vector<std::pair<int, float>> turned;      // bones, by code
-    std::vector<SkeletonPose::Bone> before;         // the pose out of which it flows
-    double flown = 0;                               // seconds since then
-    std::vector<Transform> drawn;                   // the places of its bones in the last picture
+    std::vector<Notice> notices;                    // events of this tick that were not sent yet
+    std::vector<const Skeleton::Attachment*> worn;  // attachments by look
+    std::vector<std::pair<int, float>> turned;      // bones rotated by TurnBone
+    std::vector<SkeletonPose::Bone> before;         // the pose from which it blends
+    double flown = 0;                               // seconds since the blend began
+    std::vector<Transform> drawn;                   // bones in the last frame
     bool isSeen = false;
     mutable bool isPosed = false, isPlaced = false;
     mutable SkeletonPose pose;

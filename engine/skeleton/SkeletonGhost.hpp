@@ -1,9 +1,9 @@
-// Leaves fading images of its figure behind while it is on: for what dashes.
+// Leaves fading after-images of a figure while it is on; for dashes.
 #pragma once
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
 struct COMPONENT_BASE(SkeletonGhost, Visual) {
-    FIELD(Ref<SkeletonAnimation>, figure);  // none: the nearest
+    FIELD(Ref<SkeletonAnimation>, figure);  // empty: the nearest one
     FIELD(bool, isOn);
     FIELD(float, interval, 0.05f);
     FIELD(float, fading, 0.3f);

@@ -1,13 +1,13 @@
-// The pictures of a figure in one pose, ready to be drawn.
+// The images of a figure in one pose, as vertices ready for drawing.
 #pragma once
 #include "engine/drawing/Renderer.hpp"
 
 struct SkeletonMesh {
-    struct Piece {  // neighbours from the same texture: mostly there is one
+    struct Piece {  // consecutive images with the same texture; mostly there is only one piece
         const Texture* texture;
         size_t begin, end;
     };
-    std::vector<Vertex> corners;  // four for each picture
+    std::vector<Vertex> corners;  // four for each image
     std::vector<Piece> pieces;
 
     void Clear() {

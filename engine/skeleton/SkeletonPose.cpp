@@ -44,7 +44,8 @@ void SkeletonPose::FlowFrom(const std::vector<Bone>& before, float share) {
         bone.position = Lerp(before[i].position, bone.position, share);
         bone.scale = Lerp(before[i].scale, bone.scale, share);
         bone.rotation =
-            before[i].rotation + std::remainder(bone.rotation - before[i].rotation, 360.f) * share;  // the short way round
+            // Takes the shorter direction.
+            before[i].rotation + std::remainder(bone.rotation - before[i].rotation, 360.f) * share;
     }
 }
 

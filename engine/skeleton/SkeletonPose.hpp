@@ -3,7 +3,7 @@
 #include "engine/skeleton/Skeleton.hpp"
 
 struct SkeletonPose {
-    struct Bone {  // seen from the one above it
+    struct Bone {  // relative to its parent
         Vector2 position;
         float rotation = 0;
         Vector2 scale;
@@ -11,12 +11,12 @@ struct SkeletonPose {
     std::vector<Bone> bones;
     std::vector<Skeleton::Look> looks;  // by slot
     std::vector<Color> colors;
-    const float* drawOrder = nullptr;  // of the slots; none: their own
-    std::vector<Transform> places;     // of the bones, seen from the figure
+    const float* drawOrder = nullptr;  // of the slots; null: their usual order
+    std::vector<Transform> places;     // of the bones, relative to the figure
 
     void SetBonesToRest(const Skeleton& skeleton);
     void SetSlotsToRest(const Skeleton& skeleton);
     void Apply(const Skeleton& skeleton, const Skeleton::Animation& animation, float time);
-    void FlowFrom(const std::vector<Bone>& before, float share);  // 0: still as before
+    void FlowFrom(const std::vector<Bone>& before, float share);  // blends with an earlier pose; at 0 that pose is unchanged
     void Place(const Skeleton& skeleton, const std::vector<std::pair<int, float>>& turned);
 };

@@ -1,15 +1,15 @@
-// A sound that belongs to an object of a scene, such as its music or a waterfall. It ends when the object is switched off.
+// A sound that belongs to a scene object, such as the scene's music or a waterfall. It ends when the object is switched off.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "engine/sound/Sound.hpp"
 
 struct COMPONENT_BASE(AudioSource, Component) {
     FIELD(SoundClip, clip);
-    FIELD(float, volume, 1);  // as it is: the volume of effects does not count
+    FIELD(float, volume, 1);  // not affected by the player's volume for effects
     FIELD(bool, loops, false);
     FIELD(bool, playsOnEnable, true);
-    FIELD(bool, isPlaced, false);  // heard from where it stands
-    FIELD(double, fade, 0);        // seconds in which it rises and falls
+    FIELD(bool, isPlaced, false);  // gets quieter with the distance, and is panned
+    FIELD(double, fade, 0);        // seconds for fading in and out
 
     void Play();
     void Stop() { source.Stop(fade); }

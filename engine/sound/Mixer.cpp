@@ -17,14 +17,14 @@ namespace {
 constexpr int blockFrames = 512;
 
 struct Voice {
-    uint64_t id = 0;  // 0: free
+    uint64_t id = 0;  // 0: not in use
     Recording* recording = nullptr;
-    std::unique_ptr<OggDecoder> decoder;  // of one that is not kept
+    std::unique_ptr<OggDecoder> decoder;  // only for recordings that are not kept in memory
     double at = 0;
     float pitch = 1;
     bool loops = false, isEnding = false, isHeld = false;
     Mixer::Gain gain, target;
-    int slope = 0;  // frames until the target is reached
+    int slope = 0;  // samples until the target volume is reached
 
     int Read(int16_t* to, int count) {
         if (pitch != 1) return ReadBent(to, count);
@@ -32,7 +32,7 @@ struct Voice {
         at += read;
         return read;
     }
-    // Between two samples lies a straight line.
+    // Interpolates linearly between samples.
     int ReadBent(int16_t* to, int count) {
         int16_t samples[blockFrames * 2 * 2];
         int channels = recording->Channels();
@@ -59,12 +59,12 @@ struct Voice {
     }
 };
 
-// Never freed: the card still plays while the program ends.
+// Never freed, since the sound card still plays while the program ends.
 std::array<Voice, 32>& voices = *new std::array<Voice, 32>;
 std::mutex& lock = *new std::mutex;
 SDL_AudioDeviceID device = 0;
 float level = 1;
-float struck = 0, bed = 1;  // the power of what was heard in the last moments, and what it leaves of the music
+float struck = 0, bed = 1;  // recent loudness of effects, and the music's volume that follows from it
 
 Voice* Find(uint64_t id) {
     for (Voice& voice : voices)
@@ -74,7 +74,7 @@ Voice* Find(uint64_t id) {
 
 void Free(Voice& voice) { voice = {}; }
 
-// The gain of all moves from one value to another.
+// Adds a voice to the output, while an overall gain changes from one value to another.
 void Add(Voice& voice, float* out, int frames, float from = 1, float to = 1) {
     if (voice.isHeld && voice.slope == 0) return;
     int16_t samples[blockFrames * 2];
@@ -99,7 +99,7 @@ void Add(Voice& voice, float* out, int frames, float from = 1, float to = 1) {
     }
 }
 
-// A single blow hardly counts; what goes on for a while, such as the roar of a boss or a fanfare, halves the music.
+// Lowers the music during effects: a single hit hardly matters, but longer sounds such as a boss's roar or a fanfare halve it.
 float MakeRoom(const float* effects, int frames) {
     float power = std::inner_product(effects, effects + frames * 2, effects, 0.f) / float(frames);
     struck += (power - struck) * std::min(1.f, float(frames) / (0.4f * OggDecoder::rate));
@@ -110,7 +110,7 @@ void Limit(float* out, int frames) {
     float peak = 1;
     for (int i = 0; i < frames * 2; i++) peak = std::max(peak, std::abs(out[i]));
     float next = std::min(1 / peak, level + 0.02f);
-    int slope = next < level ? std::min(frames, 64) : frames;  // back at once, forth slowly
+    int slope = next < level ? std::min(frames, 64) : frames;  // faster when lowering than when raising
     for (int i = 0; i < frames * 2; i++)
         out[i] = std::clamp(out[i] * Lerp(level, next, std::min(1.f, float(i / 2 + 1) / float(slope))), -1.f, 1.f);
     level = next;
@@ -166,7 +166,7 @@ void Mixer::Play(uint64_t id, Recording& recording, bool loops, Gain gain, doubl
     std::unique_ptr<OggDecoder> decoder;
     if (!recording.IsKept()) decoder = std::make_unique<OggDecoder>(recording.Path());
     std::lock_guard guard(lock);
-    // When all are taken, the oldest effect makes room.
+    // When all voices are in use, the oldest effect is replaced.
     auto rank = [](const Voice& voice) { return std::tuple(voice.id != 0, voice.loops, voice.id); };
     Voice& voice = *std::min_element(voices.begin(), voices.end(), [&](auto& a, auto& b) { return rank(a) < rank(b); });
     voice = {id, &recording, std::move(decoder), 0, recording.IsKept() ? pitch : 1, loops};

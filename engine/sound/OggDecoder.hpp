@@ -1,4 +1,4 @@
-// Reads an Ogg Vorbis file, piece by piece as it is heard.
+// Decodes an Ogg Vorbis file in steps.
 #pragma once
 #include <vorbis/vorbisfile.h>
 
@@ -11,7 +11,7 @@ public:
     explicit OggDecoder(const std::string& path);
     ~OggDecoder();
     OggDecoder(const OggDecoder&) = delete;
-    bool IsFit() const;  // one or two channels at our rate
+    bool IsFit() const;  // whether it has one or two channels at our sample rate
     int Channels() const;
     size_t Frames() const;
     int Read(int16_t* to, int frames);  // 0 at the end

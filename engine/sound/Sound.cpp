@@ -15,8 +15,8 @@ struct Playing {
     SoundClip clip;
     SoundOptions options;
     double start, end;
-    Mixer::Gain gain;  // as the mixer knows it
-    double rest = 0;   // seconds that it still has when the game goes on
+    Mixer::Gain gain;  // last value passed to the mixer
+    double rest = 0;   // remaining seconds when the game was paused
 };
 std::vector<Playing> playing;
 uint64_t lastId = 0;
@@ -25,7 +25,7 @@ SoundSource music;
 
 constexpr float clearDistance = 8, lastDistance = 25, panDistance = 12;  // metres
 
-float Fitting(float volume) { return volume > 0 ? std::min(volume, 1.f) : 0; }  // also for what is no number
+float Fitting(float volume) { return volume > 0 ? std::min(volume, 1.f) : 0; }  // NaN gives 0, too
 
 Mixer::Gain Hear(const SoundOptions& options) {
     float volume = Fitting(options.volume) * volumes[int(options.kind)];
@@ -46,14 +46,14 @@ void End(Playing& sound, double fade) {
     Mixer::Stop(sound.id, fade);
 }
 
-// No two blows sound alike. What has no place in the world may be a tune, and keeps its pitch.
+// Varies the pitch of effects. Sounds without a position may be melodies, and keep their pitch.
 float PitchOf(uint64_t id, const SoundOptions& options) {
     if (!options.position || options.loops) return 1;
-    double part = double(id) * 0.6180339887;  // spreads evenly, and leaves the game's chances alone
+    double part = double(id) * 0.6180339887;  // spreads values evenly without using the game's random numbers
     return 0.97f + 0.06f * float(part - std::floor(part));
 }
 
-// A blow that strikes ten enemies at once should sound strong, not ten times as loud.
+// Limits repetitions of a sound: a hit on ten enemies should sound strong, but not ten times as loud.
 bool IsCrowded(SoundClip clip) {
     return std::count_if(playing.begin(), playing.end(), [&](const Playing& each) {
                bool isHeard = each.gain.left + each.gain.right > 0 && Clock::real < each.end;
@@ -67,7 +67,7 @@ SoundSource Sound::Play(SoundClip clip, const SoundOptions& options) {
     if (!clip) return source;
     Recording& recording = clip.NextRecording();
     double seconds = recording.Seconds();
-    if (seconds == 0) return source;  // a broken file
+    if (seconds == 0) return source;  // a damaged file
     source.clip = clip;
     source.id = ++lastId;
     Mixer::Gain gain = Hear(options);
@@ -95,7 +95,7 @@ void Sound::SetVolume(SoundKind kind, float volume) {
 }
 float Sound::Volume(SoundKind kind) { return volumes[int(kind)]; }
 
-// What was heard when the game was paused goes on with it; what the interface says meanwhile is heard at once.
+// Sounds from before the pause wait for the game to continue; sounds of the interface play during it.
 static void HoldPaused() {
     static bool wasPaused = false;
     bool isPaused = Clock::scale == 0;
@@ -109,7 +109,7 @@ static void HoldPaused() {
         } else if (each.rest > 0) each.end = Clock::real + std::exchange(each.rest, 0);
         else continue;
         Mixer::Hold(each.id, isHeld);
-        each.gain = {-1, -1};  // it is to be set anew
+        each.gain = {-1, -1};  // forces the gain to be set again
     }
 }
 

@@ -1,15 +1,15 @@
 // Sounds and music.
 //     Sound::Play(hitClip, {.position = Position()});              // once, panned and faded by its distance from the listener
 //     SoundSource rain = Sound::Play(rainClip, {.loops = true});   // may be kept and stopped at any time
-// All times run by the game's own clock, so that whatever waits for a sound goes on the same without a sound card. Effects stand
-// still in a paused game.
+// All durations follow the game's own clock, so that code waiting for a sound behaves the same without a sound card. Effects
+// pause with the game.
 #pragma once
 #include <optional>
 
 #include "engine/core/Math.hpp"
 #include "engine/sound/SoundClip.hpp"
 
-// What was begun by Play. A value: it may outlive its sound.
+// A sound started by Play. It is a value that can be kept after the sound has ended.
 class SoundSource {
 public:
     const std::string& ClipName() const { return clip.Name(); }
@@ -24,28 +24,29 @@ private:
     uint64_t id = 0;
 };
 
-enum class SoundKind { Effect, Music, Scene };  // each has a volume of its own; that of Scene is always 1
+enum class SoundKind { Effect, Music, Scene };  // each has its own volume; that of Scene is always 1
 
 struct SoundOptions {
-    float volume = 1;                      // anything above is 1: some callers ask for the largest float
-    std::optional<Vector2> position = {};  // without one it is heard everywhere alike
+    float volume = 1;                      // limited to 1, since some callers pass the largest float
+    std::optional<Vector2> position = {};  // without a position, the sound is equally loud everywhere
     bool loops = false;
-    double fade = 0;  // seconds in which it rises
+    double fade = 0;  // seconds for fading in
     SoundKind kind = SoundKind::Effect;
 };
 
 class Sound {
 public:
-    static SoundSource Play(SoundClip clip, const SoundOptions& options = {});  // an empty clip is silence
+    static SoundSource Play(SoundClip clip, const SoundOptions& options = {});  // an empty clip plays nothing
     static void Stop(SoundKind kind, double fade = 0);
 
-    static void PlayMusic(const std::string& path, double fade = 1);  // fades over from what is playing; the same goes on
+    // Fades over from the current music; does nothing if the same file plays already.
+    static void PlayMusic(const std::string& path, double fade = 1);
     static void SetVolume(SoundKind kind, float volume);
     static float Volume(SoundKind kind);
-    static inline Vector2 listener;  // the middle of what the camera sees
+    static inline Vector2 listener;  // middle of the camera's view
 
-    static bool Open();              // the sound card; false when there is none
-    static void Pause(bool pauses);  // the application goes to the background, or returns
+    static bool Open();              // opens the sound card; false if there is none
+    static void Pause(bool pauses);  // when the application goes to the background or returns
     static void Close();
 
 private:

@@ -17,7 +17,7 @@ struct SoundClip::Body {
 };
 
 SoundClip SoundClip::Find(std::string_view path) {
-    // Never freed: the sound card still plays while the program ends.
+    // Never freed, since the sound card still plays while the program ends.
     static auto& bodies = *new std::map<std::string, std::unique_ptr<Body>, std::less<>>;
     SoundClip clip;
     if (auto known = bodies.find(path); known != bodies.end()) {

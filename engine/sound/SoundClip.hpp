@@ -1,5 +1,5 @@
-// A sound of the content by its path without ending, "Audio/Common/SFX_Knock". A small value: templates hold it as
-// FIELD(SoundClip, clip) and report a file that is missing.
+// A sound file, identified by its path without ending: "Audio/Common/SFX_Knock". It is a small value for fields of components:
+// FIELD(SoundClip, clip). Templates report missing files.
 #pragma once
 #include <optional>
 #include <string>
@@ -9,14 +9,14 @@ class Recording;
 
 class SoundClip {
 public:
-    static SoundClip Find(std::string_view path);  // an empty one when there is no such file
+    static SoundClip Find(std::string_view path);  // empty if there is no such file
     static std::optional<SoundClip> FromText(std::string_view path);
     const std::string& ToText() const;  // the path
     const std::string& Name() const;    // "SFX_Knock"
     explicit operator bool() const { return body; }
     bool operator==(const SoundClip&) const = default;
 
-    // What is heard often has several recordings, SFX_Knock.2.ogg and so on: they take turns.
+    // Frequent sounds have several recordings, such as SFX_Knock.2.ogg, which are played in turn.
     Recording& NextRecording() const;
 
 private:

@@ -13,7 +13,7 @@ void FloatingTexts::Show(std::string_view text, Vector2 position, const std::str
     spare.pop_back();
     made.style = &found->second;
     made.layout.Set(text, made.style->text, {}, TextAlign::Center);
-    float beside = std::fmod(float(count++) * 0.382f, 1.f) - 0.5f;  // never twice at one place in a row
+    float beside = std::fmod(float(count++) * 0.382f, 1.f) - 0.5f;  // so that consecutive texts never appear at the same place
     made.size = isQuick ? 0.7f : 1;
     made.duration = made.style->duration * (isQuick ? 0.6f : 1);
     made.room = made.style->room * (isQuick ? 0.5f : 1);
@@ -32,16 +32,16 @@ bool FloatingTexts::IsQuick(Vector2 position) const {
 
 Rect FloatingTexts::Text::Place() const {
     Vector2 size = layout.Size() * this->size;
-    size.y *= 0.8f;  // without the room between lines
+    size.y *= 0.8f;  // the height without line spacing
     return {position.x - size.x / 2, position.y + style->rise + pushed - size.y / 2, size.x, size.y};
 }
 
-// The newest one stays where it is; each older one goes above those in its way.
+// Moves older texts up, out of the way of newer ones.
 void FloatingTexts::MakeRoom() {
     for (size_t older = shown.size() - 1; older-- > 0;)
         for (size_t newer = shown.size() - 1; newer > older; newer--) {
             Rect place = shown[older].Place(), other = shown[newer].Place();
-            float gap = 0.35f * other.height;  // two numbers closer than this would read as one
+            float gap = 0.35f * other.height;  // at a smaller distance two numbers would look like one
             bool isBeside = place.x >= other.x + other.width + gap || other.x >= place.x + place.width + gap;
             float up = other.y + other.height - place.y;
             if (!isBeside && up > 0 && place.y + place.height > other.y) shown[older].pushed += up;
@@ -58,7 +58,7 @@ void FloatingTexts::OnUpdate(Hook) {
     }
 }
 
-// Quick at first, at rest when it fades.
+// Fast at first; it has stopped by the time it fades.
 void FloatingTexts::Draw(const Look& above, const DrawOrder& drawOrder) {
     DrawOrder order = drawOrder;
     for (Text& each : shown) {

@@ -1,5 +1,6 @@
-// Short texts that leap up in the world and fade, such as the numbers of blows. Newer ones push older ones out of their way, so
-// that many can be read at once; those of quick blows are smaller, fan out and go sooner. One component shows all of them:
+// Short texts in the world that pop up, rise and fade, such as damage numbers. Newer texts push older ones up, so that many can
+// be read at the same time. Texts in quick succession are smaller, spread out and disappear sooner. One component shows all of
+// them:
 //     Texts + FloatingTexts styles={Physic={text={size=0.4}} PhysicCrit={text={size=0.65 color=ffb52e} turn=6}}
 //     texts->Show("1,284", unit.Position(), "PhysicCrit");
 #pragma once
@@ -9,11 +10,11 @@
 struct FloatingStyle {
     FIELD(TextStyle, text);  // lengths in metres
     FIELD(float, duration, 0.8f);
-    FIELD(float, rise, 0.9f);  // how far it goes
-    FIELD(float, spread, 1);   // texts at one place stand beside each other
-    FIELD(float, room, 1.5f);  // pushed as far as that, it is gone
-    FIELD(float, leap, 1.6f);  // its size when it appears
-    FIELD(float, turn);        // degrees
+    FIELD(float, rise, 0.9f);  // height of the rise
+    FIELD(float, spread, 1);   // horizontal distance between texts at the same place
+    FIELD(float, room, 1.5f);  // a text that is pushed up by this distance disappears
+    FIELD(float, leap, 1.6f);  // scale at the start
+    FIELD(float, turn);        // rotation in degrees
 };
 
 struct COMPONENT_BASE(FloatingTexts, Visual) {
@@ -35,13 +36,13 @@ private:
         Vector2 position;
         double start;
         Vector2 drawnAt;
-        float pushed, lift;          // up: how far by newer ones, and how much of it is done
-        float size, duration, room;  // of the style, or less
+        float pushed, lift;          // distance that newer texts push it up, and how much of that is done
+        float size, duration, room;  // from the style, or less
 
-        Rect Place() const;  // once it has risen
+        Rect Place() const;  // its area once it has risen
     };
     bool IsQuick(Vector2 position) const;  // others have just appeared there
     void MakeRoom();
-    std::vector<Text> shown, spare;  // layouts keep their memory
+    std::vector<Text> shown, spare;  // spare: reused, since layouts keep their memory
     int count = 0;
 };

@@ -28,7 +28,7 @@ static std::string PackageOf(const std::string& name) {
     return "";
 }
 
-// All fonts of the system by the names of their files.
+// The system's fonts by file name.
 static const std::map<std::string, std::string>& SystemFonts() {
     static const std::map<std::string, std::string> all = [] {
         std::map<std::string, std::string> found;
@@ -62,12 +62,12 @@ const Font* Font::Open(const std::string& name, float boldness) {
     std::string file = FileOf(name);
     FT_Face face = nullptr;
     if (file.empty() || FT_New_Face(Library(), file.c_str(), 0, &face)) return nullptr;
-    Font* font = new Font;  // fonts stay: every text refers to them
+    Font* font = new Font;  // never freed, since texts refer to fonts
     font->face = face;
     font->boldness = boldness;
     font->shaper = hb_ft_font_create(face, nullptr);
     hb_font_set_scale(font->shaper, face->units_per_EM, face->units_per_EM);
-    hb_ot_font_set_funcs(font->shaper);  // widths in the font's own units, whatever size is painted
+    hb_ot_font_set_funcs(font->shaper);  // measures in the font's own units, independent of the size
     auto* table = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(face, FT_SFNT_OS2));
     if (table && table->version >= 2 && table->sCapHeight) font->capHeight = float(table->sCapHeight) / face->units_per_EM;
     font->isHeavy = table && table->usWeightClass >= 700;
@@ -114,7 +114,8 @@ const Font& Font::For(char32_t letter) const {
 
 void Font::Shape(const std::u32string& text, size_t from, size_t to, std::vector<Glyph>& glyphs) const {
     static hb_buffer_t* buffer = hb_buffer_create();
-    static const hb_feature_t separate{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)};  // joined letters blur under an outline
+    // Ligatures would be blurred by the outline.
+    static const hb_feature_t separate{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)};
     hb_buffer_reset(buffer);
     hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(text.data()), int(text.size()), unsigned(from), int(to - from));
     hb_buffer_guess_segment_properties(buffer);

@@ -15,7 +15,7 @@ constexpr size_t mostPages = 8;
 
 struct Page {
     Texture texture{pageSide, pageSide, 1};
-    int x = 0, y = 0, rowHeight = 0;  // where the next letter goes
+    int x = 0, y = 0, rowHeight = 0;  // place for the next letter
 };
 struct Key {
     const Font* font;
@@ -28,7 +28,7 @@ std::vector<std::unique_ptr<Page>> pages;
 std::map<Key, GlyphAtlas::Entry> entries;
 int generation = 1;
 
-// Room for a picture with a clear pixel all round it.
+// Finds room for a letter, with a transparent pixel all around it.
 Page& MakeRoom(int width, int height) {
     Page* page = pages.empty() ? nullptr : pages.back().get();
     if (page && page->x + width > pageSide) {
@@ -41,7 +41,7 @@ Page& MakeRoom(int width, int height) {
     return *page;
 }
 
-// Between two pictures, when nothing refers to the pages.
+// Only called between two frames, when nothing refers to the pages.
 void BeginAnewWhenFull() {
     if (pages.size() <= mostPages) return;
     entries.clear();

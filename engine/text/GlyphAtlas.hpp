@@ -1,4 +1,4 @@
-// Pictures of letters, painted when they are first drawn, on pages that all texts share.
+// Rendered letters, on texture pages that all texts share. Letters are rendered when they are first drawn.
 #pragma once
 #include "engine/core/Math.hpp"
 
@@ -8,11 +8,11 @@ class Texture;
 class GlyphAtlas {
 public:
     struct Entry {
-        const Texture* page = nullptr;  // none: nothing to see, as of a space
+        const Texture* page = nullptr;  // null: nothing to draw, as for a space
         Rect area;                      // on the page
-        Vector2 corner;                 // the upper left one, seen from the letter's origin, in pixels, y upwards
+        Vector2 corner;                 // upper left corner relative to the letter's origin, in pixels, y up
     };
-    static const Entry& Find(const Font& font, unsigned glyph, int size, float outline);  // both in pixels
-    // Grows when the pages were full and begun anew: pictures found before are gone.
+    static const Entry& Find(const Font& font, unsigned glyph, int size, float outline);  // size and outline in pixels
+    // Incremented when full pages were cleared: results of Find from before are then invalid.
     static int Generation();
 };

@@ -24,7 +24,7 @@ static std::optional<Color> ColorNamed(std::string_view word) {
 }
 
 namespace {
-// The letters of a text and the colour of each.
+// The letters of a text, and their colours.
 struct Script {
     std::u32string text;
     std::vector<int> colorOf;
@@ -40,7 +40,7 @@ struct Script {
             colorOf.push_back(open.back());
         }
     }
-    // A tag that is cut off is one that the typed-out text has not reached the end of.
+    // Ignores an incomplete tag at the end, for texts that are typed out letter by letter.
     bool ReadTag(std::string_view from, size_t& at, std::vector<int>& open) {
         std::string_view rest = from.substr(at);
         size_t end = rest.find('>');
@@ -66,10 +66,10 @@ struct Script {
 // ---- lines
 
 bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000 || c == 0x200B; }
-bool IsEastern(char32_t c) {  // scripts that may break after any letter
+bool IsEastern(char32_t c) {  // scripts that allow a line break after any letter
     return (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || c >= 0x20000;
 }
-bool StartsNoLine(char32_t c) {  // closing marks, small kana and the long vowel stay with what they follow
+bool StartsNoLine(char32_t c) {  // closing punctuation, small kana and the long vowel mark must not begin a line
     static const std::u32string_view all =
         U"!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー・：；？！）］｝～％，．…";
     return all.find(c) != all.npos;
@@ -81,8 +81,9 @@ bool EndsNoLine(char32_t c) {
 bool IsHiragana(char32_t c) { return c >= 0x3041 && c < 0x30A0; }
 bool IsKatakana(char32_t c) { return c >= 0x30A0 && c < 0x3100 && c != U'・'; }
 
-// Japanese has no spaces. A phrase ends with a particle or a comma, and the next one mostly begins with another script. Other
-// places are for lines in which no phrase ends, and those within a foreign word for one that is wider than the room.
+// Where a Japanese line can break. There are no spaces, but a phrase ends with a particle or a comma, mostly followed by a letter
+// of another script: Fitting. Makeshift breaks are for lines in which no phrase ends, InWord breaks for foreign words that are
+// wider than the room.
 enum class BreakKind { None, InWord, Makeshift, Fitting };
 BreakKind BreakBetween(char32_t before, char32_t after) {
     if (IsSpace(after) || StartsNoLine(after) || EndsNoLine(before)) return BreakKind::None;
@@ -90,28 +91,29 @@ BreakKind BreakBetween(char32_t before, char32_t after) {
     if (!IsEastern(before) && !IsEastern(after)) return BreakKind::None;
     if (IsKatakana(before) && IsKatakana(after)) return BreakKind::InWord;
     bool endsPhrase = std::u32string_view(U"、。！？，．…").find(before) != std::u32string_view::npos;
-    bool isPoliteness = before == U'お' || before == U'ご';  // belongs to the noun behind it
+    bool isPoliteness = before == U'お' || before == U'ご';  // a polite prefix belongs to the following noun
     bool isFitting =
         endsPhrase || EndsNoLine(after) || before == U'を' || (IsHiragana(before) && !IsHiragana(after) && !isPoliteness);
     return isFitting ? BreakKind::Fitting : BreakKind::Makeshift;
 }
 
 struct Line {
-    size_t from, to;  // glyphs; spaces at its end left out
+    size_t from, to;  // glyphs, without spaces at the end
     float width;
 };
 
-// The glyphs of one paragraph, which stand in one long line, as lines of a width. Returns how many end within a phrase.
+// Breaks a paragraph, whose glyphs are in one long line, into lines of a maximum width. Returns how many lines end within a
+// phrase.
 int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, size_t from, size_t end, float room,
                    std::vector<Line>& lines) {
     struct Place {
         size_t at = 0;
-        float width = 0;  // of the line that ends there
+        float width = 0;  // width of the line that ends there
     };
-    constexpr float leastShare = 0.6f;  // of the room, that a line fills if it can
-    std::array<Place, 4> last;          // of each kind
+    constexpr float leastShare = 0.6f;  // fraction of the room that a line should fill, if possible
+    std::array<Place, 4> last;          // the latest one of each kind
     int makeshifts = 0;
-    float width = 0, pen = 0;  // the width leaves out spaces at the end
+    float width = 0, pen = 0;  // width: without spaces at the end
     for (size_t i = from; i < end; i++) {
         char32_t letter = text[size_t(glyphs[i].letter)];
         if (i > from && glyphs[i].letter != glyphs[i - 1].letter) {
@@ -122,7 +124,7 @@ int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& g
             Place next = last[size_t(BreakKind::Fitting)], makeshift = last[size_t(BreakKind::Makeshift)];
             if (next.at <= from || (next.width < leastShare * room && makeshift.at > next.at)) next = makeshift;
             if (next.at <= from) next = last[size_t(BreakKind::InWord)];
-            if (next.at <= from) next = {i, width};  // letters wider than the room
+            if (next.at <= from) next = {i, width};  // a single letter is wider than the room
             makeshifts += next.at != last[size_t(BreakKind::Fitting)].at;
             lines.push_back({from, next.at, next.width});
             from = next.at;
@@ -136,7 +138,7 @@ int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& g
     return makeshifts;
 }
 
-// The widest part that only a break within a word could divide.
+// The width of the widest part that can only be broken within a word.
 float WidestWord(const std::u32string& text, const std::vector<Font::Glyph>& glyphs) {
     float widest = 0, width = 0;
     for (size_t i = 0; i < glyphs.size(); i++) {
@@ -149,7 +151,7 @@ float WidestWord(const std::u32string& text, const std::vector<Font::Glyph>& gly
     return widest;
 }
 
-// To a width in shares of the letters' size; 0: only where the text says so.
+// Breaks all paragraphs. The room is relative to the font size; 0: breaks only where the text contains one.
 void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, float room, std::vector<Line>& lines) {
     lines.clear();
     for (size_t from = 0, end = 0; from <= glyphs.size(); from = end + 1) {
@@ -157,7 +159,7 @@ void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, f
         while (end < glyphs.size() && text[size_t(glyphs[end].letter)] != '\n') end++;
         std::vector<Line> paragraph, narrower;
         int makeshifts = BreakParagraph(text, glyphs, from, end, room, paragraph);
-        // One or two letters of Japanese on a last line look lost: shorter lines above send them company.
+        // Avoids a last line with only one or two Japanese letters, by making the lines above shorter.
         auto isLost = [&](const Line& last) {
             return last.from > from && last.to > last.from && last.to - last.from < 3 &&
                 IsEastern(text[size_t(glyphs[last.from].letter)]);
@@ -172,11 +174,12 @@ void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, f
     }
 }
 
-// The glyphs of a text in one long line, and the font of each: letters that the wanted one lacks come from others.
+// Converts a text to glyphs in one long line, with the font of each: letters that are missing in the wanted font come from
+// others.
 void Shape(const std::u32string& text, const Font& font, std::vector<Font::Glyph>& glyphs, std::vector<const Font*>& fontOf) {
     glyphs.clear();
     fontOf.clear();
-    for (size_t start = 0, at = 0; at < text.size(); start = at) {  // letters of one font together
+    for (size_t start = 0, at = 0; at < text.size(); start = at) {  // shapes consecutive letters of the same font together
         if (text[start] == '\n') {
             glyphs.push_back({0, int(at++), 0, 0, 0});
             fontOf.push_back(&font);
@@ -224,7 +227,7 @@ void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room
     bool wraps = fit == TextFit::Wrap || fit == TextFit::WrapAndShrink,
          shrinks = fit == TextFit::Shrink || fit == TextFit::WrapAndShrink;
     letterSize = style.size;
-    if (wraps && shrinks && room.x > 0) {  // rather a little smaller than broken within a word
+    if (wraps && shrinks && room.x > 0) {  // a slightly smaller font is better than breaking a word
         constexpr float smallest = 0.8f;
         float share = room.x / (WidestWord(text, glyphs) * letterSize);
         if (share >= smallest && share < 1) letterSize *= share;
@@ -243,7 +246,7 @@ void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room
     limit = room;
     isFitted = letterSize != style.size || lines.size() > 1 + size_t(std::count(text.begin(), text.end(), U'\n'));
 
-    // Capitals stand in the middle of their line.
+    // Centres capital letters vertically in their line.
     float lineHeight = style.lineHeight * letterSize, base = size.y - (lineHeight + font.capHeight * letterSize) / 2;
     letters.reserve(glyphs.size());
     for (const Line& line : lines) {
@@ -287,8 +290,8 @@ float TextLayout::PenAt(int letter) const {
 
 // ---- drawing
 
-// Letters are pale at the top, have their full colour from the middle on, and are a little darker at the foot.
-static constexpr float middle = 0.55f;  // in heights of capitals
+// A gradient: letters are lighter at the top, have their full colour from the middle on, and are slightly darker at the bottom.
+static constexpr float middle = 0.55f;  // as a fraction of the capitals' height
 static Color ShineAt(float height, Color color, float shine) {
     auto mix = [&](Color other, float share) {
         return Color{Lerp(color.r, other.r, share), Lerp(color.g, other.g, share), Lerp(color.b, other.b, share), color.a};
@@ -297,13 +300,14 @@ static Color ShineAt(float height, Color color, float shine) {
     return mix(color * Color{0.84f, 0.76f, 0.9f, 1}, shine * std::min(1.f, (middle - height) / middle));
 }
 
-// First all shadows, then all outlines, then the letters, so that none covers its neighbour.
+// Adds all shadows first, then all outlines, then the letters, so that no letter is covered by its neighbour's outline.
 void TextLayout::Paint(float density) const {
     enum Pass { Shadow, Outline, Fill };
     runs.clear();
-    constexpr int mostPixels = 200;  // larger letters are stretched
+    constexpr int mostPixels = 200;  // larger letters are scaled up
     int pixels = std::clamp(int(std::lround(letterSize * density)), 1, mostPixels);
-    float unit = letterSize / float(pixels), rim = std::round(outline / unit * 4) / 4;  // few widths, so that letters are shared
+    // Rounded, so that texts can share rendered letters.
+    float unit = letterSize / float(pixels), rim = std::round(outline / unit * 4) / 4;
     for (Pass pass : {Shadow, Outline, Fill}) {
         if (pass != Fill && rim <= 0) continue;
         if (pass == Shadow && shadow == Vector2()) continue;
@@ -320,7 +324,7 @@ void TextLayout::Paint(float density) const {
             Vector2 corner = origin + picture.corner * unit + (pass == Shadow ? shadow : Vector2());
             const Rect& area = picture.area;
             Color color = pass == Fill ? colors[size_t(letter.color)] : outlineColor;
-            auto add = [&](float from, float to) {  // rows of its picture
+            auto add = [&](float from, float to) {  // adds some rows of the letter
                 auto corners = [&](float row, float left, float right) {
                     float height = (corner.y - row * unit - letter.position.y) / (letter.font->capHeight * letterSize);
                     Color shown = pass == Fill && shine > 0 ? ShineAt(height, color, shine) : color;
@@ -343,7 +347,7 @@ void TextLayout::Paint(float density) const {
     pages = GlyphAtlas::Generation();
 }
 
-// Every text is made of the same two triangles a letter.
+// Indices of two triangles for each letter, the same for all texts.
 static std::span<const uint16_t> Triangles(size_t letters) {
     static std::vector<uint16_t> all;
     for (size_t i = all.size() / 6; i < letters; i++)
@@ -351,8 +355,8 @@ static std::span<const uint16_t> Triangles(size_t letters) {
     return {all.data(), letters * 6};
 }
 
-// How many pixels a unit of the text has on the screen. Letters are not painted anew while something leaps or the camera
-// zooms a little.
+// How many pixels a unit of the text has on the screen. It changes in steps, so that letters are not rendered again while a text
+// pops up or the camera zooms a little.
 static float DensityAt(const Transform& place, SortingLayer layer) {
     float density = Renderer::PixelsPerUnit(layer), scale = std::hypot(place.xx, place.xy);
     if (scale > 0.4f && scale < 2.5f) scale = 1;
@@ -365,13 +369,14 @@ void TextLayout::Draw(const Transform& place, const Look& look, const DrawOrder&
     float density = DensityAt(place, order.layer);
     if (density <= 0) return;
     Transform exact = place;
-    if (order.layer >= SortingLayer::Interface && place.xx == 1 && place.yy == 1 && place.xy == 0) {  // sharp on whole pixels
+    // Align with whole pixels, to keep it sharp.
+    if (order.layer >= SortingLayer::Interface && place.xx == 1 && place.yy == 1 && place.xy == 0) {
         exact.origin = {std::round(place.origin.x * density) / density, std::round(place.origin.y * density) / density};
     }
-    float rim = letterSize;  // outlines and shadows reach beyond the letters
+    float rim = letterSize;  // outlines and shadows extend beyond the letters
     if (!Renderer::Shows(exact, {-rim, -rim, size.x + 2 * rim, size.y + 2 * rim}, order.layer)) return;
     if (runs.empty() || paintedAt != density || pages != GlyphAtlas::Generation()) Paint(density);
-    constexpr size_t most = 16000;  // letters that one call can number
+    constexpr size_t most = 16000;  // maximum number of letters in one call, because of 16-bit indices
     for (const Run& run : runs) {
         size_t count = run.letterOf.size();
         if (visibleLetters >= 0)

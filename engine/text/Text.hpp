@@ -1,68 +1,68 @@
-// Words as pictures: several scripts, outline and shadow, wrapping, coloured parts.
+// Text layout and drawing: several scripts, outline and shadow, line breaks, coloured parts.
 #pragma once
 #include <functional>
 
 #include "engine/drawing/Renderer.hpp"
 
 class Font;
-char32_t NextLetter(std::string_view text, size_t& at);  // of UTF-8; moves on behind it
+char32_t NextLetter(std::string_view text, size_t& at);  // decodes UTF-8, and moves `at` to the next letter
 
 ENUM(TextAlign, Left, Center, Right)
-ENUM(TextFit, None, Wrap, Shrink, WrapAndShrink)  // what happens to a text that is larger than its place
+ENUM(TextFit, None, Wrap, Shrink, WrapAndShrink)  // what to do with a text that is larger than its room
 
 struct TextStyle {
     FIELD(std::string, font, "Lato-Black");
-    FIELD(float, size, 24);  // points, or metres in the world
+    FIELD(float, size, 24);  // in points, or in metres in the world
     FIELD(Color, color, 1.f, 0.98f, 0.94f, 1.f);
-    FIELD(float, shine);  // from 0 to 1: letters lighter at the top and darker at the foot
+    FIELD(float, shine);  // 0 to 1: strength of the gradient from light at the top to dark at the bottom
     FIELD(Color, outlineColor, 0.09f, 0.05f, 0.17f, 1.f);
-    FIELD(float, outline);   // its width
-    FIELD(Vector2, shadow);  // where a second outline lies below the first
+    FIELD(float, outline);   // width
+    FIELD(Vector2, shadow);  // offset of the shadow, which has the shape of the outline
     FIELD(float, lineHeight, 1.2f);
-    FIELD(bool, hasEqualDigits);  // count-downs stand still
+    FIELD(bool, hasEqualDigits);  // keeps the width of countdowns constant
 };
 
-// A text laid out once and drawn often.
+// A text that is laid out once and drawn often.
 class TextLayout {
 public:
-    // "<color=#ffcc00>gold</color>" colours a part, also one that is never closed; colours may have names. Texts that players
-    // typed are shown as they stand. Width and height 0: no limit. Lines are aligned with each other.
+    // "<color=#ffcc00>gold</color>" colours a part; the closing tag is optional, and colours can have names. For text typed by
+    // players, disable the markup. A width or height of 0 means no limit.
     void Set(std::string_view text, const TextStyle& style, Vector2 room = {}, TextAlign align = TextAlign::Left,
              TextFit fit = TextFit::None, bool readsMarkup = true);
-    void SetColor(Color color);          // of what the markup does not colour
-    bool SuitsRoom(Vector2 room) const;  // set for it the text would look the same
+    void SetColor(Color color);          // for all parts without a colour of their own
+    bool SuitsRoom(Vector2 room) const;  // whether the layout would be the same in that room
     Vector2 Size() const { return size; }
-    int Length() const { return length; }  // letters, spaces included, for texts that type themselves out
-    float PenAt(int letter) const;         // how far from the left the letter of a single line begins; Length() is its end
-    // The place's origin is the text's lower left corner.
+    int Length() const { return length; }  // number of letters, including spaces; for texts that are typed out
+    float PenAt(int letter) const;  // distance of a letter from the left, in a text with a single line; Length() gives the end
+    // The origin is the text's lower left corner.
     void Draw(const Transform& place, const Look& look, const DrawOrder& order, int visibleLetters = -1) const;
 
-    static std::map<std::string, Color, std::less<>> colorNames;  // in lower case
+    static std::map<std::string, Color, std::less<>> colorNames;  // with lower-case names
 
 private:
     struct Letter {
         const Font* font;
         unsigned glyph;
-        int index;         // its place in the text
-        int color;         // which of the colours
-        Vector2 position;  // of its origin on the base line
+        int index;         // index in the text
+        int color;         // index in `colors`
+        Vector2 position;  // origin on the base line
         float advance;
     };
-    struct Run {  // pictures of letters that lie on the same page
+    struct Run {  // letters on the same texture page
         const Texture* texture;
         std::vector<Vertex> corners;  // four each
-        std::vector<int> letterOf;    // the place of its letter in the text
+        std::vector<int> letterOf;    // index in the text of each letter
     };
     void Paint(float density) const;
 
     std::vector<Letter> letters;
-    std::vector<Color> colors;  // the first is that of the style
+    std::vector<Color> colors;  // the first one is that of the style
     Color outlineColor;
     Vector2 shadow, size, limit;
     float letterSize = 0, outline = 0, shine = 0;
     int length = 0;
-    bool isFitted = false;          // wrapped or shrunk
-    mutable std::vector<Run> runs;  // painted when first drawn
-    mutable float paintedAt = 0;    // pixels for a unit
-    mutable int pages = 0;          // of which generation
+    bool isFitted = false;          // was wrapped or shrunk
+    mutable std::vector<Run> runs;  // created when first drawn
+    mutable float paintedAt = 0;    // pixels per unit
+    mutable int pages = 0;          // generation of the atlas
 };

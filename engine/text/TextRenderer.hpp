@@ -1,4 +1,4 @@
-// A text in the world, round its object's place. Lengths are metres.
+// Draws a text in the world, centred on its object. Lengths are in metres.
 #pragma once
 #include "engine/drawing/Visual.hpp"
 #include "engine/text/Text.hpp"

@@ -1,4 +1,4 @@
-// Easing curves from 0 to 1: even, soft, with a swing.
+// Easing curves from 0 to 1.
 #pragma once
 #include "engine/core/Enum.hpp"
 

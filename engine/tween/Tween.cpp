@@ -72,7 +72,7 @@ Tween Tween::Turn(SceneObject& object, float degrees, float duration) {
     return Begin({.target = object, .kind = Rotation}, &degrees, duration);
 }
 
-// What a tween starts from is read when it begins to move, so that it can be placed after it was made.
+// Reads the start value when the tween begins to move, so that the value can still be set after creating the tween.
 void Tween::Step() {
     for (size_t i = 0, count = all.size(); i < count; i++) {
         Running& tween = all[i];
@@ -82,7 +82,7 @@ void Tween::Step() {
         if (!std::exchange(tween.isBegun, true)) tween.value.Read(tween.from);
         tween.isOver = elapsed >= tween.duration - 1e-6;
         tween.Show(tween.isOver ? 1 : float(elapsed) / tween.duration);
-        if (tween.isOver) Action<>(tween.then)();  // may begin others
+        if (tween.isOver) Action<>(tween.then)();  // the callback may start other tweens
     }
     std::erase_if(all, [](const Running& each) { return each.isOver; });
 }

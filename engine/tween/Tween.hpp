@@ -1,7 +1,7 @@
-// Values that change by themselves:
+// Animates values over time:
 //     Tween::To(*label, &Label::color, gold, 0.3f);
 //     Tween::Move(content, {0, 40}, 0.5f).Ease(EaseType::OutBack).RealTime().Then({this, &PanelShop::Rise});
-// A tween ends with its object, and with the next one of the same value.
+// A tween ends when its object is destroyed, or when another tween starts for the same value.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "engine/tween/Ease.hpp"
@@ -9,7 +9,7 @@
 class Tween {
 public:
     Tween() = default;
-    // Any float, Vector2 or Color that is a plain member.
+    // Animates a member of type float, Vector2 or Color.
     template <class Owner, class Base, class T>
     static Tween To(Owner& owner, T Base::*member, std::type_identity_t<T> end, float duration) {
         static_assert(std::is_base_of_v<Base, Owner> && sizeof(T) % sizeof(float) == 0 && sizeof(T) <= sizeof(Values));
@@ -24,17 +24,17 @@ public:
         value.count = sizeof(T) / sizeof(float);
         return Begin(value, reinterpret_cast<const float*>(&end), duration);
     }
-    // The place of an object, as seen from its parent.
+    // Animates the position of an object, relative to its parent.
     static Tween Move(SceneObject& object, Vector2 end, float duration);
     static Tween Scale(SceneObject& object, Vector2 end, float duration);
     static Tween Turn(SceneObject& object, float degrees, float duration);
 
-    Tween& Ease(EaseType type);  // usually OutQuad
-    Tween& RealTime();           // goes on in a paused game
+    Tween& Ease(EaseType type);  // default: OutQuad
+    Tween& RealTime();           // continues while the game is paused
     Tween& After(float seconds);
-    Tween& Then(Action<> call);  // when it has reached its end
+    Tween& Then(Action<> call);  // called when the end is reached
 
-    void Kill(bool atEnd = false);  // where it is, or with all that its end brings
+    void Kill(bool atEnd = false);  // stops it; atEnd: sets the end value and calls the callback
     bool IsRunning() const;
 
 private:
@@ -42,7 +42,7 @@ private:
     enum Kind : char { Member, Position, Size, Rotation };
     struct Value {
         Ref<Living> target;
-        float* (*find)(Living&, const Value&) = nullptr;  // of a member
+        float* (*find)(Living&, const Value&) = nullptr;  // finds the member
         alignas(8) unsigned char member[8] = {};
         int count = 1;
         Kind kind = Member;
@@ -54,7 +54,7 @@ private:
         void Write(const Values& values) const;
     };
     struct Running;
-    static std::vector<Running> all;  // in order of their numbers
+    static std::vector<Running> all;  // sorted by number
     static Tween Begin(const Value& value, const float* end, float duration);
     static void Step();
     static bool isListed;

@@ -1,16 +1,16 @@
-// A share between nothing and all, as a filled bar.
+// Progress bars and sliders, which show a fraction.
 #pragma once
 #include "engine/ui/Theme.hpp"
 #include "engine/ui/WidgetPart.hpp"
 
-// What is lost stays for a moment as a pale part and then follows.
+// When the value falls, the lost part stays pale for a moment, and then shrinks.
 struct COMPONENT_BASE(ProgressBar, WidgetPart) {
     FIELD(StyleRef<BarStyle>, style);
     FIELD(float, value, 1);
-    FIELD(int, parts, 1);  // marked by notches
+    FIELD(int, parts, 1);  // separated by notches
     FIELD(float, followTime, 0.4f);
 
-    void SetValue(float share, bool isAnimated = true);  // cut to 0 and 1
+    void SetValue(float share, bool isAnimated = true);  // from 0 to 1; other values are clamped
     float Shown() const { return shown; }
 
     Vector2 Measure(Vector2, Vector2) override { return {Widget::all, style->thickness}; }
@@ -19,11 +19,11 @@ struct COMPONENT_BASE(ProgressBar, WidgetPart) {
     void OnUpdate(Hook) override;
 
 private:
-    float shown = 1;  // where the pale part ends, or how far a growing bar has come
+    float shown = 1;  // end of the pale part, or of the bar while it grows
     double since = 0;
 };
 
-// A bar that the player sets.
+// A bar that the player can drag.
 struct COMPONENT_BASE(Slider, WidgetPart) {
     FIELD(StyleRef<BarStyle>, style);
     FIELD(float, value);
@@ -32,7 +32,7 @@ struct COMPONENT_BASE(Slider, WidgetPart) {
     FIELD(float, step);  // 0: any value
     FIELD(bool, interactable, true);
 
-    Action<float> OnChange;  // also when code has changed it
+    Action<float> OnChange;  // also raised when code changes the value
 
     void SetValue(float next);
 

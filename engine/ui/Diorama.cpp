@@ -4,11 +4,11 @@
 
 REGISTER(Diorama);
 
-// Those that came later are found with the next picture.
+// Objects that are added later are found in the next frame.
 Refs<Visual> Diorama::TakeVisuals() const {
     Refs<Visual> all = Object().GetAllInChildren<Visual>(SceneObject::ActiveOnly);
     for (Visual& each : all) each.drawsItself = false;
-    // The world's camera does not look at it, and would draw its scenery apart.
+    // Scenery must not follow the world's camera here, which does not show it.
     for (Parallax& each : Object().GetAllInChildren<Parallax>(SceneObject::ActiveOnly)) each.factor = {};
     return all;
 }

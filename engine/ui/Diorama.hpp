@@ -1,5 +1,5 @@
-// Shows world objects inside the interface: figures, particles, frame animations. They stand round the
-// widget's place, a metre as long as a point, so most are enlarged:
+// Shows world objects inside the interface: figures, particles, animated sprites. Their origin is the widget's position. A metre
+// is as long as a point, so most of them need a large scale:
 //     Hero width=200 height=300 + Diorama
 //       Figure scale=[90 90] + SkeletonAnimation skeleton=Units/Zedivi
 #pragma once
@@ -7,7 +7,7 @@
 #include "engine/ui/WidgetPart.hpp"
 
 struct COMPONENT_BASE(Diorama, WidgetPart) {
-    FIELD(Vector2, covers);  // the size of what it shows, which then grows or shrinks until it covers the widget
+    FIELD(Vector2, covers);  // size of the content, which is scaled to cover the widget; 0: no scaling
 
     bool Arrange(Rect room) override;
     void Draw(const Pen& pen) override;

@@ -27,7 +27,7 @@ void DropDown::Pick(int index) {
     Choose(index);
 }
 
-// The list stands over everything and takes all touches, so that one beside it closes it.
+// The list is in front of everything and takes all touches, so that a touch beside it closes it.
 void DropDown::Clicked() {
     if (list || options.empty()) return Close();
     constexpr float rowHeight = 48;
@@ -45,7 +45,7 @@ void DropDown::Clicked() {
     constexpr float rim = 8;
     constexpr int mostSeen = 6;
     float height = rowHeight * float(std::min(int(options.size()), mostSeen)) + 2 * rim, bottom = place.y - size.y / 2 - height;
-    if (bottom < 0) bottom = place.y + size.y / 2;  // no room below
+    if (bottom < 0) bottom = place.y + size.y / 2;  // not enough room below
     Widget& window = view.GetOrAdd<Widget>();
     window.left = place.x - size.x / 2 - rim;
     window.bottom = bottom;

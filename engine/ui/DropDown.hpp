@@ -1,4 +1,4 @@
-// A button that shows one of several words and opens the list of them.
+// A button that shows the chosen option, and opens the list of all options.
 #pragma once
 #include "engine/ui/Button.hpp"
 

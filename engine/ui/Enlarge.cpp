@@ -1,4 +1,4 @@
-// Enlarges each widget below it until that fills the room, but not beyond `most`: for goods on cards that grow with the screen.
+// Scales each child widget to fill the room, by a factor of up to `most`. For items on cards that grow with the screen.
 //     Paid + Image sprite=Interface/Kit/CardEpic + Enlarge
 //       reward width=100 height=100
 #include "engine/ui/WidgetPart.hpp"

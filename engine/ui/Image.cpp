@@ -4,12 +4,12 @@ REGISTER(Image);
 REGISTER(Backdrop);
 
 namespace {
-// Triangles that are collected before they are drawn in one go.
+// Collects triangles, to draw them in one call.
 struct Mesh {
     std::vector<Vertex> corners;
     std::vector<uint16_t> triangles;
 
-    // A part of the texture over a box, cut to the window.
+    // Adds a part of the texture as a rectangle, clipped to the window.
     void Add(Rect box, Rect area, const Rect* window) {
         float left = box.x, right = box.x + box.width, bottom = box.y, top = box.y + box.height;
         if (window) {
@@ -32,9 +32,9 @@ struct Mesh {
         corner(left, bottom);
         for (int i : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(first + size_t(i)));
     }
-    // The part of a whole sprite that a hand has swept, from the top; the amount is negative counter-clockwise.
+    // Adds the sector that a clock hand has swept from the top; a negative amount is counter-clockwise.
     void AddSector(Rect box, Rect area, float amount) {
-        auto corner = [&](float turn) {  // where the hand leaves the box
+        auto corner = [&](float turn) {  // where the hand crosses the edge of the box
             float x = std::sin(turn), y = std::cos(turn), reach = 0.5f / std::max(std::abs(x), std::abs(y));
             x = 0.5f + x * reach;
             y = 0.5f + y * reach;
@@ -55,8 +55,8 @@ struct Mesh {
     }
 };
 
-// Pieces of the kit have room for their shadow round the box that they stand for; their pivot is the box's upper left
-// corner, that of other pictures their middle.
+// The width of the shadow around a sprite's box. Sprites of the interface kit have such a shadow, and their origin is the box's
+// upper left corner; other sprites have their origin in the middle.
 float BleedOf(const Sprite& sprite) { return sprite.pivot.x * 2 < sprite.size.x ? sprite.pivot.x : 0; }
 Vector2 BoxOf(const Sprite& sprite) { return sprite.size - Vector2(2, 2) * BleedOf(sprite); }
 Rect Outer(const Sprite& sprite, Rect box) {
@@ -106,7 +106,7 @@ static bool Stretches(const Sprite& sprite) {
     return sprite.border[0] + sprite.border[1] + sprite.border[2] + sprite.border[3] > 0;
 }
 
-// It keeps its shape: with one side given the other follows, and a small room makes it smaller.
+// Keeps the proportions: one given side determines the other, and a small room reduces both.
 Vector2 Image::Measure(Vector2 room, Vector2 given) {
     if (!sprite || Stretches(*sprite) || scaling != ImageScale::Fit) return {Widget::all, Widget::all};
     Vector2 box = BoxOf(*sprite);

@@ -1,18 +1,19 @@
-// A picture. One with borders stretches as a nine-slice; others keep their shape unless told otherwise.
+// Shows a sprite. One with borders is stretched as a nine-slice; others keep their proportions unless told otherwise.
 #pragma once
 #include "engine/ui/Theme.hpp"
 #include "engine/ui/WidgetPart.hpp"
 
 ENUM(ImageScale, Fit, Stretch, Cover, Tile)
-ENUM(ImageFill, None, Right, Left, Up, Down, Clockwise, Anticlockwise)  // from where a part of it grows; round from the top
+// The direction in which a partly filled image grows; round ones start at the top.
+ENUM(ImageFill, None, Right, Left, Up, Down, Clockwise, Anticlockwise)
 
 struct COMPONENT_BASE(Image, WidgetPart) {
-    FIELD(SpriteRef, sprite);  // none: nothing to see
+    FIELD(SpriteRef, sprite);  // empty: nothing is drawn
     FIELD(Tint, color);
     FIELD(float, grey);  // 1: black and white
     FIELD(ImageScale, scaling);
     FIELD(ImageFill, fill);
-    FIELD(float, amount, 1);  // of the fill
+    FIELD(float, amount, 1);  // filled fraction
 
     void SetSprite(SpriteRef value);
 
@@ -20,11 +21,11 @@ struct COMPONENT_BASE(Image, WidgetPart) {
     void Draw(const Pen& pen) override;
 };
 
-// A colour over everything behind it, which touches do not reach either.
+// A colour in front of everything behind this widget. It also stops touches.
 struct COMPONENT_BASE(Backdrop, WidgetPart) {
     FIELD(Tint, color, Color{0.04f, 0.02f, 0.11f, 0.8f});
 
-    Action<Vector2> OnTouch;  // with the point on the screen
+    Action<Vector2> OnTouch;  // with the position on the screen
 
     bool TakesTouches() const override { return true; }
     bool IsSurface() const override { return true; }
@@ -34,5 +35,5 @@ struct COMPONENT_BASE(Backdrop, WidgetPart) {
     void Draw(const Pen& pen) override;
 };
 
-// Draws a sprite over a box: as a nine-slice if it has borders. Only what lies in the window is drawn.
+// Draws a sprite over a box: as a nine-slice if it has borders. Parts outside the window are cut off.
 void DrawSprite(const Sprite& sprite, const Transform& place, Rect box, const Pen& pen, const Rect* window = nullptr);

@@ -1,17 +1,17 @@
-// A stick under the thumb. Fixed, it stands in the lower left of its widget; floating, it comes to where the thumb lands.
+// A virtual stick for the thumb. A fixed one is in the lower left of its widget; a floating one appears where the thumb touches.
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 
 struct COMPONENT_BASE(Joystick, WidgetPart) {
     FIELD(bool, isFloating);
-    FIELD(float, radius, 62);  // how far the thumb can push
-    FIELD(float, size, 208);   // of the ring round it
+    FIELD(float, radius, 62);  // largest distance of the thumb from the middle
+    FIELD(float, size, 208);   // of the ring
     FIELD(float, deadZone, 0.15f);
-    FIELD(Vector2, home, 120, 120);  // its middle at rest, from the widget's lower left corner
+    FIELD(Vector2, home, 120, 120);  // middle of the stick when not in use, from the widget's lower left corner
 
     bool IsHeld() const { return isHeld; }
     Vector2 Direction() const { return direction; }  // up to a length of 1
-    void SetCanDrag(bool value);                     // refused, it is let go at once
+    void SetCanDrag(bool value);                     // false also releases the stick
 
     bool TakesTouches() const override { return canDrag; }
     bool TakesDrag(Vector2) const override { return true; }
@@ -24,6 +24,6 @@ struct COMPONENT_BASE(Joystick, WidgetPart) {
 private:
     Vector2 Middle();
     Vector2 direction, base;
-    int finger = 0;  // the first one; others change nothing
+    int finger = 0;  // the first finger; others are ignored
     bool isHeld = false, canDrag = true;
 };

@@ -1,4 +1,4 @@
-// A text. It shrinks or wraps rather than leave its widget, so that translations fit.
+// Shows a text. By default it shrinks or wraps to stay inside its widget, so that translations fit.
 #pragma once
 #include "engine/ui/Theme.hpp"
 #include "engine/ui/WidgetPart.hpp"
@@ -6,16 +6,16 @@
 struct COMPONENT_BASE(Label, WidgetPart) {
     FIELD(std::string, text);
     FIELD(StyleRef<TextStyle>, style);
-    FIELD(Tint, color);  // multiplies that of the style
+    FIELD(Tint, color);  // multiplied with that of the style
     FIELD(TextAlign, align, TextAlign::Center);
     FIELD(TextFit, fit, TextFit::Shrink);
-    FIELD(bool, readsMarkup, true);  // not for what players typed
-    int visibleLetters = -1;         // all of them; others for texts that type themselves out
+    FIELD(bool, readsMarkup, true);  // disable it for text typed by players
+    int visibleLetters = -1;         // -1: all; for texts that are typed out letter by letter
 
     void SetText(std::string_view value);
     void SetStyle(StyleRef<TextStyle> value);
-    int Length();             // letters
-    float PenAt(int letter);  // how far from the widget's left side it begins
+    int Length();             // number of letters
+    float PenAt(int letter);  // distance of a letter from the widget's left side
 
     Vector2 Measure(Vector2 room, Vector2 given) override;
     void Draw(const Pen& pen) override;

@@ -1,8 +1,8 @@
-// Measures of the interface, as files write them.
+// Lengths and margins as written in layouts.
 #pragma once
 #include "engine/core/Math.hpp"
 
-// Points, or a share of the parent: "24", "50%".
+// A length in points, or as a fraction of the parent: "24", "50%".
 struct Length {
     enum Kind { None, Points, Percent } kind = None;
     float value = 0;
@@ -10,12 +10,12 @@ struct Length {
     constexpr Length() = default;
     constexpr Length(float points) : kind(Points), value(points) {}
     constexpr bool IsSet() const { return kind != None; }
-    constexpr float Of(float whole) const { return kind == Percent ? whole * value / 100 : value; }  // 0 when it is not set
+    constexpr float Of(float whole) const { return kind == Percent ? whole * value / 100 : value; }  // 0 if not set
     static std::optional<Length> FromText(std::string_view text);
     std::string ToText() const;
 };
 
-// What is kept free at four sides: "24" all round, "24 12" left and right, top and bottom, or left, top, right and bottom.
+// Margins: "24" for all sides, "24 12" for left and right, top and bottom, or four values for left, top, right and bottom.
 struct Edges {
     float left, top, right, bottom;
     constexpr Edges() : Edges(0, 0, 0, 0) {}

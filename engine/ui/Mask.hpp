@@ -1,4 +1,4 @@
-// Shows nothing of what is below it outside its widget: a figure that swings a long sword in a small window.
+// Clips everything below it to its widget: for a figure that swings a long sword in a small window.
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 

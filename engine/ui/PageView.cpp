@@ -41,7 +41,7 @@ void PageView::Press(const PointerEvent& event) {
     if (!std::exchange(isTurning, true)) OnTurnStart();
 }
 
-// A quick flick turns a page as well as a long pull.
+// A short, fast swipe turns the page just like a long one.
 void PageView::Release(const PointerEvent& event, bool isClick) {
     ScrollView::Release(event, isClick);
     float pulled = offset - start, flick = speed;

@@ -1,15 +1,15 @@
-// Pages side by side, of which one is seen. They are the widgets below it; a swipe or a button turns them.
+// Shows one of several pages side by side. The pages are its child widgets; swipes and buttons turn them.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/ScrollView.hpp"
 
 struct COMPONENT_BASE(PageView, ScrollView) {
-    FIELD(Ref<Button>, next);  // buttons that turn the pages
+    FIELD(Ref<Button>, next);  // button for the next page
     FIELD(Ref<Button>, previous);
-    FIELD(bool, isRound);  // the first follows the last
+    FIELD(bool, isRound);  // the first page follows the last
 
     Action<> OnTurnStart, OnTurnEnd;
-    Action<int> OnPage;  // another one is the current page
+    Action<int> OnPage;  // raised when the current page changes
 
     PageView() {
         isHorizontal = true;
@@ -34,6 +34,6 @@ protected:
 
 private:
     int page = 0;
-    float start = 0;  // where the finger found it
+    float start = 0;  // scroll position when the finger touched it
     bool isTurning = false;
 };

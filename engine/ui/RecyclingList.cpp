@@ -48,7 +48,7 @@ SceneObject& RecyclingList::TakeObject(const SceneObject& rowTemplate) {
     return Templates::Spawn(rowTemplate, Object());
 }
 
-// Which rows are in sight is known before any is made, since their owner may ask.
+// Calculates which rows are visible before it creates any, since their owner may ask.
 float RecyclingList::LayOut(Rect room) {
     int count = int(starts.size()) - 1;
     if (count <= 0 || !owner) {

@@ -1,4 +1,4 @@
-// A long list of which only the rows in sight exist. Rows may differ in kind and size; each is a template with a CellView:
+// A long list in which only the visible rows exist. Rows can differ in type and size; each is a template with a CellView:
 //     struct PanelQuest : IBasePanel, ICellSource {
 //         CHILD(RecyclingList, list);
 //         FIELD(Ref<const QuestRow>, rowTemplate);
@@ -18,14 +18,15 @@ struct RecyclingList;
 
 struct COMPONENT_BASE(CellView, Component) {
     int dataIndex = -1;
-    virtual void RefreshCellView() {}  // shows its data anew
+    virtual void RefreshCellView() {}  // updates the row from its data
     void OnSetReference(Hook) override { Object().GetOrAdd<Widget>(); }
 };
 
 struct ICellSource {
     virtual int GetNumberOfCells(RecyclingList& list) = 0;
     virtual float GetCellViewSize(RecyclingList& list, int dataIndex) = 0;
-    virtual CellView& GetCellView(RecyclingList& list, int dataIndex, int cellIndex) = 0;  // one that Take gave, filled
+    // Returns a row from Take, with its data set.
+    virtual CellView& GetCellView(RecyclingList& list, int dataIndex, int cellIndex) = 0;
 
 protected:
     ~ICellSource() = default;
@@ -35,23 +36,24 @@ struct COMPONENT_BASE(RecyclingList, ScrollView) {
     FIELD(float, gap);
     FIELD(Edges, pad);
 
-    template <class T> void SetSource(T& component) {  // and loads the rows
+    template <class T> void SetSource(T& component) {  // also creates the rows
         owner = component;
         source = &component;
         Reload();
     }
     bool HasSource() const { return bool(owner); }
     void Reload(bool keepsPosition = false);
-    void RefreshCells();  // those in sight, in place
+    void RefreshCells();  // updates the visible rows
     int FirstCell() const { return first; }
-    int LastCell() const { return last; }   // -1 when there is none
-    CellView* CellAt(int dataIndex) const;  // null when it is out of sight
-    void ShowCell(int dataIndex);           // scrolls until it is seen
+    int LastCell() const { return last; }   // index of the last visible row; -1 if there is none
+    CellView* CellAt(int dataIndex) const;  // null if the row is not visible
+    void ShowCell(int dataIndex);           // scrolls until the row is visible
 
-    // A row that is free, or a new one.
+    // Reuses a free row, or creates a new one.
     template <class T> T& Take(const T& rowTemplate) { return *TakeObject(rowTemplate.Object()).template Get<T>(); }
 
-    void OnLateUpdate(Hook) override { Settle(); }  // rows exist from the tick on in which the list is shown, seen or not
+    // Creates rows in the tick in which the list is switched on, even if it is not drawn.
+    void OnLateUpdate(Hook) override { Settle(); }
 
 protected:
     float LayOut(Rect room) override;
@@ -65,9 +67,9 @@ private:
     void Release(Cell& cell);
 
     Ref<Living> owner;
-    ICellSource* source = nullptr;  // part of its owner, and used only while that exists
-    std::vector<float> starts;      // of each row, and the end of all
-    std::map<int, Cell> cells;      // in sight, by row
+    ICellSource* source = nullptr;  // a component, only used while its object exists
+    std::vector<float> starts;      // positions of all rows, and the end of the last one
+    std::map<int, Cell> cells;      // visible rows by index
     std::vector<Cell> spare;
     const SceneObject* taken = nullptr;
     int first = 0, last = -1;

@@ -1,4 +1,4 @@
-// Keeps what is below it clear of notches, round corners and the thumbs' resting places.
+// Keeps its children away from notches, rounded corners and the places where thumbs rest.
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 

@@ -12,7 +12,7 @@ static constexpr float barRoom = 20;
 Rect ScrollView::Inside(Rect area) {
     float most = Most();
     window = isHorizontal ? area.width : area.height;
-    if (most > 0) offset *= Most() / most;  // a window of another shape still shows the same part
+    if (most > 0) offset *= Most() / most;  // keeps the position when the window changes its size
     if (hasBar && !isHorizontal) area.width -= barRoom;
     return area;
 }
@@ -29,7 +29,7 @@ float ScrollView::LayOut(Rect room) {
 
 bool ScrollView::Arrange(Rect room) {
     length = LayOut(room);
-    if (!isHeld && speed == 0 && offset != Clamp(offset, 0, Most())) {  // it has become shorter
+    if (!isHeld && speed == 0 && offset != Clamp(offset, 0, Most())) {  // the content has become shorter
         offset = Clamp(offset, 0, Most());
         LayOut(room);
     }
@@ -53,7 +53,7 @@ void ScrollView::SetOffset(float points) {
     Move(Clamp(points, 0, Most()));
 }
 void ScrollView::Move(float to) {
-    if (offset == to) return;  // two views that follow each other come to rest
+    if (offset == to) return;  // ends the loop when two views follow each other
     offset = to;
     widget->Rearrange();
     OnScroll(Position());
@@ -78,7 +78,7 @@ void ScrollView::Press(const PointerEvent&) {
 
 void ScrollView::Drag(const PointerEvent&, Vector2 moved) {
     float way = Along(moved), over = offset - Clamp(offset, 0, Most());
-    if (over * way > 0) way *= 0.4f;  // it resists beyond its ends
+    if (over * way > 0) way *= 0.4f;  // scrolling beyond the ends is slower
     speed = speed * 0.4f + way * 0.6f;
     Move(offset + way);
 }
@@ -90,13 +90,13 @@ bool ScrollView::Scroll(Vector2 way) {
     return true;
 }
 
-bool ScrollView::Step(Vector2 way) {  // half of what is seen, for keys
+bool ScrollView::Step(Vector2 way) {  // keys scroll by half of the window
     float before = offset;
     SetOffset(offset - Along(way) * window / 2);
     return offset != before;
 }
 
-// A long text, or rows that only inform: keys scroll where there is nothing to go to.
+// For long texts and lists without buttons: the arrow keys scroll if there is nothing to select.
 bool ScrollView::TakesFocus() const {
     if (Most() <= 0) return false;
     for (WidgetPart& each : Object().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
@@ -104,11 +104,11 @@ bool ScrollView::TakesFocus() const {
     return true;
 }
 
-// Also in a paused game, so that it counts ticks, not game time.
+// Counts ticks instead of game time, to work in a paused game, too.
 void ScrollView::OnUpdate(Hook) {
     pace = 0;
     if (isHeld) {
-        speed *= 0.8f;  // a finger that rests before it lets go gives no swing
+        speed *= 0.8f;  // no momentum if the finger rests before it is lifted
         return;
     }
     float rest = Rest();

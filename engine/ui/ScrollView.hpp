@@ -1,4 +1,4 @@
-// A window onto something larger: its first child, which takes the length it needs.
+// A scrolling view of its first child, which gets the length that it needs.
 //     Quests left=24 right=24 top=96 bottom=24 + ScrollView
 //       Content + Column gap=8
 #pragma once
@@ -10,13 +10,13 @@ struct COMPONENT_BASE(ScrollView, WidgetPart) {
     FIELD(bool, isHorizontal);
     FIELD(bool, hasBar, true);
 
-    Action<float> OnScroll;  // with its new position
+    Action<float> OnScroll;  // argument: Position()
 
     float Position();  // 1 at the top, 0 at the bottom; 0 at the left, 1 at the right
     void SetPosition(float position);
-    float Offset() const { return offset; }  // points from the beginning
+    float Offset() const { return offset; }  // points from the start
     void SetOffset(float points);
-    void Reveal(Widget& below);  // scrolls until it is seen
+    void Reveal(Widget& below);  // scrolls until that widget is visible
 
     Rect Inside(Rect area) override;
     bool Arrange(Rect room) override;
@@ -36,8 +36,8 @@ struct COMPONENT_BASE(ScrollView, WidgetPart) {
     void OnUpdate(Hook) override;
 
 protected:
-    virtual float LayOut(Rect room);  // places what is in it, moved by the offset; its whole length
-    virtual float Rest() const { return Clamp(offset, 0, Most()); }  // where it comes to stand when it is let go
+    virtual float LayOut(Rect room);  // arranges the content, moved by the offset; returns its length
+    virtual float Rest() const { return Clamp(offset, 0, Most()); }  // the offset at which it stops after a touch
     float Most() const { return std::max(0.f, length - window); }
     float Along(Vector2 way) const { return isHorizontal ? -way.x : way.y; }
     void Move(float to);
@@ -46,8 +46,8 @@ protected:
         widget->Arrange();
     }
 
-    float offset = 0, speed = 0;   // points, points a tick
+    float offset = 0, speed = 0;   // in points and points per tick
     float pace = 0;                // how far it has moved by itself in this tick
-    float length = 0, window = 0;  // of the content; of what is seen
+    float length = 0, window = 0;  // lengths of the content and of the visible part
     bool isHeld = false;
 };

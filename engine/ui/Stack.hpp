@@ -1,5 +1,5 @@
-// Widgets one after another. A row is as long as what stands in it unless it is given a length; then those without a size of
-// their own share what is left. Their sides keep a distance from the neighbours.
+// Arranges widgets in a row or column. Without a given length, it is as long as its content. With one, widgets without a size of
+// their own share the remaining room. Margins of neighbours are added.
 //     Buttons bottom=24 + Row gap=12
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
@@ -9,7 +9,7 @@ ENUM(StackAlign, Start, Center, End)
 struct COMPONENT_BASE(Stack, WidgetPart) {
     FIELD(float, gap);
     FIELD(Edges, pad);
-    FIELD(StackAlign, align, StackAlign::Center);  // of all together, when there is room left
+    FIELD(StackAlign, align, StackAlign::Center);  // alignment of the whole content if there is room left
 
     Vector2 Measure(Vector2 room, Vector2 given) override;
     Rect Inside(Rect area) override { return pad.Inside(area); }
@@ -20,7 +20,7 @@ struct COMPONENT_BASE(Stack, WidgetPart) {
 private:
     struct Item {
         Widget* widget;
-        Vector2 size;  // with its distances
+        Vector2 size;  // including margins
         bool grows;
     };
     struct Sum {
@@ -37,13 +37,13 @@ struct COMPONENT_BASE(Column, Stack) {
     Column() : Stack(true) {}
 };
 
-// Widgets of one size in lines, as many as fit.
+// Arranges widgets of the same size in lines, as many per line as fit.
 struct COMPONENT_BASE(Grid, WidgetPart) {
     FIELD(Vector2, cell, 96, 96);
     FIELD(Vector2, gap, 12, 12);
     FIELD(Edges, pad);
     FIELD(int, columns);    // 0: as many as fit
-    FIELD(float, grow, 1);  // how many times higher cells become where there is room
+    FIELD(float, grow, 1);  // how much higher cells may become to fill the room, as a factor
     FIELD(StackAlign, align);
 
     Vector2 Measure(Vector2 room, Vector2 given) override;

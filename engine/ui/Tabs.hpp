@@ -1,5 +1,5 @@
-// Buttons of which one is chosen: those directly below, in their order. Where a button has something named "Mark" below it,
-// that is shown while it is chosen.
+// Buttons of which one is chosen: the direct children, in their order. If a button has a child "Mark", it is shown while the
+// button is chosen.
 #pragma once
 #include "engine/ui/Button.hpp"
 
@@ -10,7 +10,7 @@ struct COMPONENT_BASE(Tabs, Component) {
     Action<int> OnTap;  // also for the tab that was already chosen
 
     void Choose(int index);  // -1: none
-    Button* Turn(int by);    // presses the next one in that direction that can be pressed; null: there is none
+    Button* Turn(int by);    // presses the next enabled button in that direction; null if there is none
     Refs<Button> All() const;
 
     void OnCreate(Hook) override;

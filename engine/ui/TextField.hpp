@@ -1,16 +1,16 @@
-// A line that the player types.
+// A field in which the player types a line of text.
 #pragma once
 #include "engine/ui/Button.hpp"
 
 struct COMPONENT_BASE(TextField, Button) {
     FIELD(std::string, value);
-    FIELD(std::string, hint);  // shown while it is empty
-    FIELD(int, most);          // letters; 0: any number
-    FIELD(bool, isNumber);     // takes digits only
-    FIELD(bool, beginsAnew);   // what is typed replaces the text that was there, or that the owner has set meanwhile
+    FIELD(std::string, hint);  // shown while the field is empty
+    FIELD(int, most);          // maximum number of letters; 0: no limit
+    FIELD(bool, isNumber);     // accepts digits only
+    FIELD(bool, beginsAnew);   // typing replaces the existing text
 
-    Action<const std::string&> OnChange;  // may set the text itself
-    Action<const std::string&> OnSubmit;  // the player is done
+    Action<const std::string&> OnChange;  // listeners may change the text
+    Action<const std::string&> OnSubmit;  // the player has finished typing
 
     void SetValue(std::string_view next);
     bool IsTyping() const { return isTyping; }
@@ -32,5 +32,5 @@ private:
     void ShowText();
     std::string draft;
     bool isTyping = false, isTelling = false;
-    bool isOld = false;  // the text, which the next letter replaces
+    bool isOld = false;  // the next letter replaces the text
 };

@@ -1,4 +1,4 @@
-// The look of all widgets by names, from content/UI/Theme.txt. Layouts say "style=title" and "color=gold".
+// The named styles and colours of all widgets, from content/UI/Theme.txt. Layouts refer to them: "style=title", "color=gold".
 #pragma once
 #include "engine/text/Text.hpp"
 #include "engine/ui/Length.hpp"
@@ -12,27 +12,27 @@ struct Tint : Color {
 
 struct ButtonStyle {
     FIELD(SpriteRef, face);
-    FIELD(SpriteRef, pressed);   // without it the face is darkened
-    FIELD(SpriteRef, inactive);  // without it the face is greyed
+    FIELD(SpriteRef, pressed);   // empty: the normal face is darkened
+    FIELD(SpriteRef, inactive);  // empty: the normal face is greyed
     FIELD(SpriteRef, chosen);
-    FIELD(std::string, text, "button");  // style of its text
-    FIELD(std::string, chosenText);      // others while it is chosen or inactive
+    FIELD(std::string, text, "button");  // the style of its text
+    FIELD(std::string, chosenText);      // styles while the button is chosen, or inactive
     FIELD(std::string, inactiveText);
-    FIELD(float, icon);            // width of its picture; 0: as it is
-    FIELD(Vector2, size, 64, 60);  // at least
-    FIELD(Edges, pad);             // round its content
-    FIELD(float, sink);            // how far a pressed one goes down with its content
+    FIELD(float, icon);            // width of the icon; 0: the icon's own size
+    FIELD(Vector2, size, 64, 60);  // minimum size
+    FIELD(Edges, pad);             // around the content
+    FIELD(float, sink);            // how far the button and its content move down while it is pressed
     FIELD(std::string, sound, "Button");
-    FIELD(bool, isMain);  // where keys and pad begin
+    FIELD(bool, isMain);  // the keyboard focus starts here
 };
 
 struct BarStyle {
     FIELD(SpriteRef, track);
     FIELD(SpriteRef, fill);
-    FIELD(SpriteRef, loss);                 // the pale part that follows
-    FIELD(SpriteRef, notch);                // between its parts
+    FIELD(SpriteRef, loss);                 // the pale part for lost progress
+    FIELD(SpriteRef, notch);                // between the parts of the bar
     FIELD(SpriteRef, knob);                 // of a slider
-    FIELD(Edges, rim, 3.f, 3.f, 3.f, 3.f);  // of the track, round the fill
+    FIELD(Edges, rim, 3.f, 3.f, 3.f, 3.f);  // width of the track's border around the fill
     FIELD(float, thickness, 24);
 };
 
@@ -45,23 +45,23 @@ struct Theme {
     FIELD(Texts, texts);
     FIELD(Buttons, buttons);
     FIELD(Bars, bars);
-    FIELD(SpriteRef, focus);  // round the widget that keys and pad are on
-    FIELD(SpriteRef, list);   // behind the words of a drop-down
+    FIELD(SpriteRef, focus);  // around the widget with the keyboard focus
+    FIELD(SpriteRef, list);   // background of a drop-down's list
     FIELD(SpriteRef, scrollThumb);
     FIELD(SpriteRef, scrollTrack);
     FIELD(SpriteRef, stickRing);
     FIELD(SpriteRef, stickKnob);
     FIELD(SpriteRef, stickArrow);
-    FIELD(Edges, safe, 48.f, 24.f, 48.f, 24.f);  // kept free at the screen's edges
+    FIELD(Edges, safe, 48.f, 24.f, 48.f, 24.f);  // margins of the screen
 
     static const Theme& Get();
-    static void Reload();  // while nothing of the interface exists
+    static void Reload();  // only call it while no widgets exist
     const Texts& All(const TextStyle*) const { return texts; }
     const Buttons& All(const ButtonStyle*) const { return buttons; }
     const Bars& All(const BarStyle*) const { return bars; }
 };
 
-// A style by its name in the theme; "usual" when none is named.
+// A style by its name in the theme; the default is "usual".
 template <class T> class StyleRef {
 public:
     StyleRef() = default;

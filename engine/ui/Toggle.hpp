@@ -1,10 +1,10 @@
-// A button that stays chosen until it is pressed again. With a knob in its style's bar it is a switch.
+// A button that stays chosen until it is pressed again. If its style has a knob, it looks like a switch.
 #pragma once
 #include "engine/ui/Button.hpp"
 
 struct COMPONENT_BASE(Toggle, Button) {
     FIELD(bool, isOn);
-    FIELD(SpriteRef, knob);  // slides from side to side
+    FIELD(SpriteRef, knob);  // slides from one side to the other
 
     Action<bool> OnChange;
 

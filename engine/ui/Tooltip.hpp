@@ -1,9 +1,9 @@
-// A box that explains something else on the screen. It points at it, and the next touch hides it.
+// A box that explains another widget and points at it. The next touch hides it.
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 
 struct COMPONENT_BASE(Tooltip, WidgetPart) {
-    FIELD(float, gap, 14);  // from what it points at
+    FIELD(float, gap, 14);  // distance from the target
 
     void ShowAt(Widget& target);
 

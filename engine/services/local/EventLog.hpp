@@ -1,4 +1,4 @@
-// Lines of text in a file that never grows beyond a size: then it starts anew, and the one before is kept.
+// A log file of limited size. When it is full, a new one begins and the previous one is kept.
 #pragma once
 #include "engine/services/Analytics.hpp"
 

@@ -1,3 +1,4 @@
+// Writes analytics events to a log file instead of sending them.
 #pragma once
 #include "engine/services/Analytics.hpp"
 #include "engine/services/local/EventLog.hpp"

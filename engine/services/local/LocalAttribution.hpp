@@ -1,3 +1,4 @@
+// Writes attribution events to a log file instead of sending them.
 #pragma once
 #include "engine/services/Attribution.hpp"
 #include "engine/services/local/EventLog.hpp"

@@ -1,4 +1,4 @@
-// The dialog that a local stand-in shows in place of a platform's own. It covers the game until it is answered.
+// Replaces a platform's own dialog, such as that of a store. It covers the game until it is answered.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "engine/input/Input.hpp"
@@ -9,9 +9,9 @@ struct COMPONENT_BASE(LocalDialog, Component) {
     CHILD(Label, text);
     CHILD(Button, buttonCancel);
     FIELD(Ref<Button>, buttonAccept);
-    FIELD(float, seconds);  // above 0: counts them down in the text, and then accepts
+    FIELD(float, seconds);  // above 0: the text counts these down, and then the dialog is accepted
 
-    // The answer comes once: true when accepted.
+    // Answers once: true if accepted.
     static LocalDialog& Open(const std::string& layout, Action<bool> answer);
 
     void OnCreate(Hook) override;
@@ -22,6 +22,6 @@ private:
     void Answer(bool isAccepted);
 
     Action<bool> answer;
-    Ref<WidgetPart> focus;  // where keys were on the screen below
+    Ref<WidgetPart> focus;  // the keyboard focus on the screen below, to return to
     double opened = 0;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/services/GamesPlatform.hpp"
 
-// On a PC the device itself has an account.
+// The games service on a PC: the device itself is the account.
 class LocalPlatform : public GamesPlatform {
 public:
     bool isRefused = false;

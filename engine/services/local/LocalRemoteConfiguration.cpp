@@ -1,4 +1,4 @@
-// The local server answers the remote configuration from a content file.
+// A route of the local server that serves remote configuration from a content file.
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Data.hpp"
 #include "engine/services/RemoteConfiguration.hpp"

@@ -1,4 +1,4 @@
-// The server that starts with the game and answers on this machine. Routes register themselves:
+// A server on this machine that starts with the game. Routes register themselves:
 //     static HttpAnswer GetTime(HttpRequest& request) { ... }
 //     AT_START(LocalServer::Add("get-time", GetTime));
 #pragma once
@@ -8,6 +8,7 @@ class LocalServer {
 public:
     using Route = HttpAnswer (*)(HttpRequest& request);
     static bool Add(std::string path, Route route);
-    // Its address, to which a route is appended. Any local process can reach the port, so it ends with a secret of this run.
+    // The server's address, to which a route is appended. It ends with a secret that is new in each run, because any local
+    // process can reach the port.
     static const std::string& Start();
 };

@@ -1,4 +1,4 @@
-// Writes each activation to a log file.
+// Writes each start of the game to a log file instead of reporting it.
 #pragma once
 #include "engine/services/SocialNetwork.hpp"
 #include "engine/services/local/EventLog.hpp"

@@ -8,7 +8,7 @@
 #include "engine/services/RandomId.hpp"
 #include "engine/services/local/LocalDialog.hpp"
 
-using OpenTransactions = std::map<std::string, std::string>;  // product ids by transaction
+using OpenTransactions = std::map<std::string, std::string>;  // product id by transaction id
 static constexpr const char* transactionsKey = "LocalStore";
 
 static OpenTransactions ReadTransactions() {

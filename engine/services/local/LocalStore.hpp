@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/services/Store.hpp"
 
-// Takes no money. Open transactions are kept in the preference store, so they survive a restart.
+// A store that takes no money. It saves open transactions in the preference store, so they survive a restart.
 class LocalStore : public Store {
 public:
-    std::string sheet;    // layout of the LocalDialog that asks the player; none: purchases complete in the next tick
-    std::string failure;  // when there is one, every purchase fails with it
+    std::string sheet;    // layout of the LocalDialog that asks the player; empty: purchases complete in the next tick
+    std::string failure;  // if set, every purchase fails with this message
 
     void Start(std::vector<StoreProduct> catalogue) override;
     const StoreProduct* Find(const std::string& id) const override;

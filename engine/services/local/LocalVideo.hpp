@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/services/RewardedVideo.hpp"
 
-// Plays no ads: a scene of the game with a count-down stands for a video or an interstitial.
+// Replaces videos and other ads by a scene of the game with a countdown.
 class LocalVideo : public RewardedVideo {
 public:
-    std::vector<std::string> scenes;  // LocalDialogs, shown in turn; none: the ad ends after `seconds`, unseen
+    // Layouts of LocalDialogs, used in turn; empty: the ad ends after `seconds`, without a picture.
+    std::vector<std::string> scenes;
     double seconds = 2;
-    VideoEnd end = VideoEnd::Rewarded;  // of a video that the player does not skip
+    VideoEnd end = VideoEnd::Rewarded;  // result of a video that the player does not skip
     bool hasVideos = true;
     bool isBannerShown = false;
 
