@@ -1,4 +1,5 @@
-// Makes the packaged tables from the design sheets. All of them, each time: that is faster than to find out what changed.
+// Builds the packaged tables from the design sheets. It always builds all of them, which is faster than finding out what has
+// changed.
 #include <cstdio>
 
 #include "engine/core/Content.hpp"

@@ -1,4 +1,4 @@
-// Loads all content and fails on whatever is wrong with it: each fault is told with its file and place.
+// Loads all content and fails on any error, which it reports with file and line.
 #include <algorithm>
 #include <cctype>
 #include <cstdio>
@@ -14,7 +14,7 @@
 #include "game/core/text/Localization.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-// Calls `check` for each match in the code of a source file; examples in comments do not count.
+// Calls `check` for each match in the code of a source file. Comments are skipped, since they contain examples.
 static void ForMatches(const std::string& code, const std::regex& pattern, const std::function<void(const std::smatch&)>& check) {
     for (std::sregex_iterator at(code.begin(), code.end(), pattern), end; at != end; ++at) {
         size_t line = code.rfind('\n', size_t(at->position())) + 1;
@@ -31,7 +31,7 @@ static void AddWords(const std::string& code, std::set<std::string>& words) {
     }
 }
 
-// What the code names in content: texts, templates, and the layout of each screen class.
+// Checks the names of content in code: texts, templates, and the layout of each screen class.
 static void CheckCode(const std::string& file) {
     static const std::regex text(R"re(GetText(?:Format)?\(\s*"(\w+/\w+)"\s*[,)]|GetTextTab(?:Format)?\(\s*"(\w+)",\s*"(\w+)")re");
     static const std::regex path(R"re("((?:Effect|Bullet|UI|VFX|Enemy|Hero)/[\w/]*\w)"(?!\s*\+))re");
@@ -61,20 +61,20 @@ static void CheckCode(const std::string& file) {
 static void CheckScreensAndUnits() {
     using enum PanelType;
     for (PanelType type : ValuesOf<PanelType>()) {
-        if (type == none || type == PopupFirstClearReward || type == PopupNFTEnergy) continue;  // only reserved
-        if (type == PopupSellAll) continue;  // a tray inside the gear screen, which CheckCode looks for
+        if (type == none || type == PopupFirstClearReward || type == PopupNFTEnergy) continue;  // reserved names without a screen
+        if (type == PopupSellAll) continue;  // a part of the gear screen, which CheckCode checks
         std::string path = "UI/Screens/" + std::string(NameOf(type));
         if (!Templates::Load<IBasePanel>(path)) Log::Error("{}: the screen has no layout", path);
     }
     for (UnitType type : ValuesOf<UnitType>()) {
-        // Two heroes are only reserved, and NPC only speaks in dialogues.
+        // Two heroes are only reserved names, and NPC only speaks in dialogues.
         if (int(type) < 0 || type == UnitType::Eleanor || type == UnitType::Goro || type == UnitType::NPC) continue;
         std::string path = UnitManager::GetPath(type);
         if (!Templates::Load<DynamicUnit>(path)) Log::Error("{}: the unit has no template", path);
     }
 }
 
-// Each constant is read by a rule, or listed as a part of the game's fixed interface.
+// Each constant must be read by code, or be listed as part of the game's fixed interface.
 static void CheckConstants(const std::set<std::string>& words) {
     const std::vector<std::string>& fixed = ConfigConstants::Instance().FixedInterface;
     for (const Field& field : FieldsOf<ConfigConstants>()) {
@@ -89,8 +89,8 @@ static void CheckConstants(const std::set<std::string>& words) {
 int main() {
     int templates = 0;
     for (const std::string& path : Content::List("", ".txt")) {
-        if (path.starts_with("Art/")) continue;   // sources of the bakers, which judge them
-        if (path.starts_with("Data/")) continue;  // records, read by whoever they belong to
+        if (path.starts_with("Art/")) continue;   // sources for the baking tools, which check them
+        if (path.starts_with("Data/")) continue;  // tables, which are checked by the code that reads them
         if (path.starts_with("Texts/") || path == "UI/Theme") continue;
         templates++;
         if (!Templates::Load(path) && Log::errors == 0) Log::Error("{}: cannot be read", path);

@@ -1,4 +1,4 @@
-// The game. "game test" starts it as a test build, with its log and the developer tools; "game test NAME" opens that scene.
+// The game. "game test" starts a test build, with log and developer tools; "game test NAME" opens the scene or map NAME.
 #include <SDL.h>
 
 #include <cstdio>
@@ -43,7 +43,7 @@ static int Play(bool isTest, const std::string& scene) {
     if (std::optional<Picture> picture = icon ? Picture::FromPng(*icon) : std::nullopt) Application::SetIcon(*picture);
     Application::SetFullScreen(PreferenceStore::Get("FullScreen") == "1");
     if (!(isTest ? LoadGame::OpenForTest(scene) : Scenes::Load("StartScene")))
-        return Refuse("The game's files are incomplete.");  // its texts, too, perhaps
+        return Refuse("The game's files are incomplete.");  // in English, since the texts may be missing, too
     ChooseSignIn();
     Application::Run();
     PreferenceStore::Set({{"FullScreen", Application::IsFullScreen() ? "1" : "0"}, {"Window", Application::WindowState()}});
@@ -59,8 +59,8 @@ int main(int count, char** words) {
     }
     Device::productName = "Duskroad";
     Device::applicationId = "duskroad";
-    SDL_SetHint(SDL_HINT_APP_NAME, Device::productName.c_str());        // in the desktop's list of sounds
-    setenv("SDL_VIDEO_X11_WMCLASS", Device::applicationId.c_str(), 0);  // of its window, on Wayland too
+    SDL_SetHint(SDL_HINT_APP_NAME, Device::productName.c_str());        // name in the desktop's volume settings
+    setenv("SDL_VIDEO_X11_WMCLASS", Device::applicationId.c_str(), 0);  // the window's application id, also used on Wayland
     Log::listener = [](const Log::Line& line) {
         if (line.level == Log::Level::Error && firstError.empty()) firstError = line.text;
     };

@@ -62,7 +62,7 @@ bool AtlasPacker::AddTrimmed(const std::string& name, const Canvas& picture, Vec
             bottom = std::max(bottom, y);
         }
     if (right < 0) return false;
-    // One clear pixel stays around, so that turned pictures have smooth edges.
+    // Keeps one transparent pixel around the picture, so that it has smooth edges when it is rotated.
     left = std::max(0, left - 1);
     top = std::max(0, top - 1);
     right = std::min(picture.width - 1, right + 1);
@@ -71,8 +71,8 @@ bool AtlasPacker::AddTrimmed(const std::string& name, const Canvas& picture, Vec
     return true;
 }
 
-// Lays the pictures from the top, each where it ends highest, on a page of the width that wastes least. Those without a
-// place keep the page -1.
+// Places pictures from the top: each where its lower edge is highest, on a page of the width that wastes the least room. Pictures
+// that do not fit keep page -1.
 AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) {
     int side = usualSide;
     for (int i : order)
@@ -95,7 +95,7 @@ AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) 
             for (int x = 0; x + wide <= width;) {
                 auto highest = std::max_element(skyline.begin() + x, skyline.begin() + x + wide);
                 if (*highest < place.y) place = {x, *highest};
-                // Nothing gets better until what stands highest is left behind or the ground changes.
+                // Skip positions at which the skyline changes at neither end, since they cannot be better.
                 int next = x + 1;
                 while (next + wide <= width && skyline[next] == skyline[next - 1] &&
                        skyline[next + wide - 1] == skyline[next + wide - 2])
@@ -109,7 +109,7 @@ AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) 
             placed += long(wide) * high;
         }
         height = (height + 3) / 4 * 4;
-        // Long thin strips are hard to place on the graphics card, so each pixel of the sides counts against a page.
+        // Long, thin pages are hard to place on the graphics card, so they cost more than their area.
         auto costOf = [](long wide, long high) { return (wide + 32) * (high + 32); };
         bool isSmaller = costOf(width, height) < costOf(best.width, best.height);
         if (placed > bestPlaced || (placed == bestPlaced && isSmaller)) {
@@ -143,7 +143,7 @@ void AtlasPacker::WritePage(const std::string& base, int page, const Page& size,
                                  picture.pivot,
                                  picture.border});
         if (picture.same >= 0) continue;
-        // The edges run on into the padding, so that tiles join without a seam.
+        // Repeats the edge pixels in the padding, so that tiles join without a seam.
         cairo_set_source_surface(texture.pen, canvas.surface, shown.x, shown.y);
         cairo_pattern_set_extend(cairo_get_source(texture.pen), CAIRO_EXTEND_PAD);
         cairo_pattern_set_filter(cairo_get_source(texture.pen), CAIRO_FILTER_NEAREST);
@@ -168,8 +168,8 @@ int AtlasPacker::Write(const std::string& base) {
             std::erase_if(order, [&](int i) { return pictures[i].page >= 0; });
         }
     }
-    if (page == 0) WritePage(nameOf(page++), 0, {4, 4}, scales[0]);  // an atlas without pictures still exists
-    // Pages of an earlier, larger bake would answer for sprites that moved.
+    if (page == 0) WritePage(nameOf(page++), 0, {4, 4}, scales[0]);  // an atlas without pictures still needs its file
+    // Removes pages of an earlier, larger atlas: the game would still find sprites there.
     for (int old = page; std::filesystem::remove(nameOf(old) + ".atlas"); old++) std::filesystem::remove(nameOf(old) + ".png");
     return page;
 }

@@ -18,8 +18,8 @@ static uint64_t Hash(const std::string& text, uint64_t hash = 146959810393466560
     return hash;
 }
 
-// Covers the baker's own sources and the file formats that they include. The executable itself would not
-// do: it changes with every edit of the engine's core, which has no effect on the art.
+// Covers the baker's own sources and the headers of the file formats. The executable would not do: it also changes with every
+// edit of the engine's core, which does not affect the art.
 static uint64_t HashOfBaker(const std::string& root, const std::string& baker) {
     std::set<std::string> files;
     for (const std::string& folder : {std::string("tools/art/"), "tools/" + baker + "/"})
@@ -35,7 +35,7 @@ static uint64_t HashOfBaker(const std::string& root, const std::string& baker) {
     return hash;
 }
 
-// The job's outputs, with all the pages that its atlases have on disk: their number is known only after packing.
+// The job's outputs, including all pages of its atlases on disk, whose number is only known after packing.
 static std::set<std::string> FilesOf(const BakeJob& job, const std::string& baked) {
     std::set<std::string> files(job.outputs.begin(), job.outputs.end());
     for (const std::string& output : job.outputs) {
@@ -59,7 +59,7 @@ static std::string StampOf(const BakeJob& job, const std::string& baked, uint64_
     return stamp;
 }
 
-// Removes what was made once and no source asks for any more: the game would still find it.
+// Deletes outputs that no source produces any more, since the game would still find them.
 static void ClearOutdated(const std::vector<BakeJob>& jobs, const std::string& baked, const std::string& stamps) {
     std::set<std::string> wanted;
     for (const BakeJob& job : jobs) wanted.merge(FilesOf(job, baked));
@@ -69,14 +69,15 @@ static void ClearOutdated(const std::vector<BakeJob>& jobs, const std::string& b
         if (!entry.is_regular_file()) continue;
         std::istringstream stamp(ReadFile(entry.path()).value_or(""));
         std::string output;
-        std::getline(stamp, output);  // the hash
+        std::getline(stamp, output);  // skips the hash
         while (std::getline(stamp, output)) {
             if (wanted.contains(output)) continue;
             std::filesystem::remove(baked + output);
             outdated.push_back(entry.path());
         }
     }
-    for (const auto& stamp : outdated) std::filesystem::remove(stamp);  // only once: another baker may make such a file now
+    // So that this happens only once: another baker may produce such a file from now on.
+    for (const auto& stamp : outdated) std::filesystem::remove(stamp);
 }
 
 static bool AllExist(const BakeJob& job, const std::string& baked) {
@@ -142,7 +143,7 @@ int BakeForSheet(char** argv, BakePlan plan, const std::function<bool(const Bake
                  const std::function<int(const std::string& baked)>& draw) {
     static const std::string scratch = std::filesystem::temp_directory_path() / ("sheet-" + std::to_string(getpid()) + "/");
     static const pid_t owner = getpid();
-    std::atexit([] {  // faults end the program wherever they are found
+    std::atexit([] {  // on errors the program can end anywhere
         if (getpid() == owner) std::filesystem::remove_all(scratch);
     });
     BakeFolders folders{WithSlash(argv[1]), scratch};

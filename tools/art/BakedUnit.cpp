@@ -87,7 +87,7 @@ Transform BakedUnit::PlaceOf(int slot, const AttachmentData& attachment, const P
     return place;
 }
 
-// From the world's metres to the pen's hundredths, with y pointing down.
+// From world coordinates in metres to the pen's hundredths of a metre, with y pointing down.
 static cairo_matrix_t OnPage(const Transform& place) {
     return {place.xx * 100, -place.xy * 100, place.yx * 100, -place.yy * 100, place.origin.x * 100, -place.origin.y * 100};
 }
@@ -106,7 +106,7 @@ void BakedUnit::Draw(cairo_t* pen, const Pose& pose, bool isSilhouette) const {
         cairo_rectangle(pen, 0, 0, sprite->area.width, sprite->area.height);
         cairo_clip(pen);
         Color color = pose.colors[slot];
-        if (color.r + color.g + color.b < 3) {  // silhouettes are white: their opacity is all there is
+        if (color.r + color.g + color.b < 3) {  // silhouettes are white, so only their opacity matters
             SetColor(pen, color);
             cairo_mask_surface(pen, texture.surface, -sprite->area.x, -sprite->area.y);
         } else {

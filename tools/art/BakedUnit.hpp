@@ -1,4 +1,4 @@
-// A baked unit, read back from its files as the game reads it and drawn with the kit: what contact sheets show is what plays.
+// Reads a baked unit from its files, as the game does, and draws it: so contact sheets show what the game will show.
 #pragma once
 #include "engine/drawing/AtlasData.hpp"
 #include "engine/skeleton/SkeletonData.hpp"
@@ -7,20 +7,21 @@
 class BakedUnit {
 public:
     struct Pose {
-        std::vector<Transform> bones;    // metres, y upwards
+        std::vector<Transform> bones;    // in metres, y up
         std::vector<std::string> shown;  // by slot
         std::vector<Color> colors;
     };
 
-    BakedUnit(const std::string& baked, const std::string& name, std::vector<std::string> skins);  // later skins win
+    // Later skins replace earlier ones.
+    BakedUnit(const std::string& baked, const std::string& name, std::vector<std::string> skins);
     Pose PoseAt(const AnimationData& animation, float time) const;
     const AnimationData* Find(const std::string& animation) const;
     int BoneOf(const std::string& name) const;
 
-    // With the pen's matrix: a unit is a hundredth of a metre, y points down, the origin is the ground below the figure.
+    // Uses the pen's matrix: one unit is a hundredth of a metre, y points down, the origin is on the ground below the figure.
     void Draw(cairo_t* pen, const Pose& pose, bool isSilhouette = false) const;
     void DrawBoxes(cairo_t* pen, const Pose& pose) const;
-    void Cover(const Pose& pose, Vector2& least, Vector2& most) const;  // widens the box by all that is drawn
+    void Cover(const Pose& pose, Vector2& least, Vector2& most) const;  // extends the box by everything that is drawn
 
 private:
     const AttachmentData* Shown(int slot, const Pose& pose) const;

@@ -1,4 +1,4 @@
-// Chance that repeats itself: the same seed draws the same picture on every machine.
+// Repeatable random numbers: the same seed gives the same picture on every machine.
 #pragma once
 #include <cmath>
 #include <cstdint>
@@ -24,7 +24,7 @@ private:
     uint32_t state;
 };
 
-// Smooth noise from 0 to 1 with one new value for each whole number. It repeats itself after `period` of them.
+// Smooth noise from 0 to 1, with a new value at each whole number. It repeats after `period` of these.
 inline double Noise(double x, int seed, int period = 1 << 20) {
     double whole = std::floor(x), share = x - whole;
     auto value = [&](int at) {
@@ -40,7 +40,7 @@ inline double Noise(double x, double y, int seed, int period = 1 << 20) {
     auto row = [&](int at) { return Noise(x, seed + int(Chance::Hash(uint32_t(at)) & 0xffffff), period); };
     return row(int(whole)) * (1 - share) + row(int(whole) + 1) * share;
 }
-// Noise with finer noise upon it.
+// Noise with several octaves.
 inline double Fractal(double x, int seed, int period = 1 << 20, int octaves = 5) {
     double sum = 0, weight = .5, total = 0;
     for (int i = 0; i < octaves; i++, x *= 2, period *= 2, weight *= .5) {

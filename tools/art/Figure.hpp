@@ -1,4 +1,5 @@
-// A figure as its text describes it: rigs bring bones, drawings and motion, units dress them. The format is explained in
+// A figure as described by its text. Rigs provide bones, shapes and motion; units change them. tools/README.md explains the
+// format. One unit of length is a hundredth of a metre; y points down; angles are in degrees, clockwise on screen.
 // tools/README.md. A unit of length is a hundredth of a metre and y points down; angles are degrees, clockwise on screen.
 #pragma once
 #include <array>
@@ -7,10 +8,10 @@
 #include "tools/art/Paint.hpp"
 
 struct Shape {
-    // Forms are lit and outlined. Marks are flat and drawn only on the forms below them.
+    // Forms are shaded and outlined. Marks are flat, and only drawn on the forms below them.
     enum class Kind { Blob, Tube, Oval, Paint, Spot, Shade, Line } kind;
     std::string color;
-    double size;  // depth of the shadow, width of a line, or opacity of a shade
+    double size;  // meaning depends on the kind: depth of the shadow, width of a line, opacity of a shade
     std::vector<Knot> knots;
     double line = .9;  // width of a form's contour
     bool IsForm() const { return kind <= Kind::Oval; }
@@ -19,25 +20,25 @@ struct Shape {
 enum class Material { Plain, Metal, Fur, Cloth };
 
 struct Part {
-    std::string name, parent;                         // "root" is the ground below the unit
-    Vector2 joint;                                    // seen from the parent's
-    int layer = 0;                                    // drawn in rising order; below zero is the far side, which is shaded
-    std::map<std::string, std::vector<Shape>> looks;  // "" is the usual one, others are shown by keys such as face:shut
-    float sway = 0, weight = 0;                       // no sway: rigid; else how strongly it returns to its drawn shape
-    Vector2 tip;                                      // the farthest point of the drawing, where a swaying part's weight hangs
+    std::string name, parent;  // "root" is the ground below the unit
+    Vector2 joint;             // relative to the parent's joint
+    int layer = 0;             // drawn in ascending order; negative layers are on the far side, which is shaded
+    std::map<std::string, std::vector<Shape>> looks;  // "" is the default; keys such as face:shut select others
+    float sway = 0, weight = 0;                       // sway 0: rigid; otherwise how strongly the part returns to its drawn shape
+    Vector2 tip;                                      // point farthest from the joint, where the weight of a swaying part is
     bool isHidden = false;
 };
 
 struct Leg {
     std::string upper, lower, foot;
-    float heel, toe;  // where the sole begins and ends
+    float heel, toe;  // start and end of the sole
     int bend;         // 1: the knee points forward
 };
 
-// A far hand that can hold on to something: at `grip` 1 its arm follows.
+// A far hand that can hold an object: at `grip` 1 the arm follows the object.
 struct Grip {
     std::string upper, lower;
-    Vector2 hand;  // seen from the lower part
+    Vector2 hand;  // relative to the lower arm
     std::string part;
     Vector2 at;
     int bend;
@@ -53,23 +54,23 @@ struct Box {
 };
 struct Trail {
     std::string part;
-    Vector2 from, to;  // the blade that leaves a smear while it hits
+    Vector2 from, to;  // the blade, which leaves a smear during hits
 };
 
 enum class Ease { Flow, Soft, Fast, Back, Line, Hold };
 using Numbers = std::array<float, 3>;
 struct Key {
     float frame;
-    Ease ease;  // how the way to this key is run
+    Ease ease;  // easing of the movement towards this key
     Numbers value{};
-    bool stays = false;    // a foot that keeps its place on the ground
-    bool isAdded = false;  // written as a difference to the key before it
+    bool stays = false;    // the foot keeps its place on the ground
+    bool isAdded = false;  // a difference to the previous key
 };
 struct Event {
     float frame;
     std::string name;
     int value;
-    std::optional<Rect> box;  // of a hit box that differs from the usual one
+    std::optional<Rect> box;  // replaces the usual hit box
 };
 struct LookKey {
     float frame;
@@ -78,8 +79,8 @@ struct LookKey {
 
 struct Animation {
     std::string name;
-    float length = 0;  // frames of 1/60 s
-    float speed = 0;   // over the ground, in units a second; only loops have one
+    float length = 0;  // in frames of 1/60 s
+    float speed = 0;   // movement over the ground in units per second; only for loops
     bool isLoop = false;
     std::map<std::string, std::vector<Key>> tracks;
     std::vector<LookKey> looks;
@@ -96,19 +97,19 @@ struct Figure {
     std::vector<Point> points;
     std::map<std::string, Box> boxes;
     std::optional<Trail> trail;
-    Vector2 middle;  // of the body, round which it spins
+    Vector2 middle;  // middle of the body, its centre of rotation
     std::map<std::string, Animation> animations;
-    std::vector<std::string> plainSkins, skins;  // names of the usual dress, and of the others
-    float rigLeg = 0;                            // length of a leg as the rig draws it
+    std::vector<std::string> plainSkins, skins;  // names of the default skins, and of the others
+    float rigLeg = 0;                            // length of a leg in the rig's own drawing
 
-    int Find(const std::string& part) const;  // -1: none
+    int Find(const std::string& part) const;  // -1 if there is none
     const Part& At(const std::string& part) const { return parts[Find(part)]; }
-    bool HangsOn(const std::string& part, const std::string& above) const;  // on that one, or is it
+    bool HangsOn(const std::string& part, const std::string& above) const;  // whether it is that part, or below it
     float LegLength() const;
-    // Stretches all distances in keys: a giant walks on a goblin's keys.
+    // Factor for all distances in keys, so that giants can use a goblin's animations.
     float Stride() const { return rigLeg > 0 ? LegLength() / rigLeg : 1; }
-    Vector2 Rest(const std::string& part) const;  // where its joint is drawn, seen from the ground below the unit
-    float Height() const;                         // up to the point "head"
+    Vector2 Rest(const std::string& part) const;  // drawn position of its joint, relative to the ground below the unit
+    float Height() const;                         // height of the point "head"
     Material MaterialOf(const std::string& color) const;
-    Color ColorOf(const std::string& name) const;  // "cloth", "cloth-" darker, "cloth+" lighter
+    Color ColorOf(const std::string& name) const;  // "cloth"; "cloth-" is darker, "cloth+" lighter
 };

@@ -14,7 +14,7 @@
 Figure FigureReader::Read(const std::string& folder, const std::string& unit, const std::string& skin) {
     FigureReader reader(folder, skin);
     reader.figure.name = unit;
-    reader.ReadFile("World.colours");  // materials that every unit shares keep them in one world
+    reader.ReadFile("World.colours");  // materials shared by all units
     reader.ReadFile(unit + ".unit");
     if (reader.figure.parts.empty()) reader.Fail("a unit needs parts");
     reader.StartAtRest();
@@ -98,7 +98,8 @@ void FigureReader::ReadUse(const std::string& file) {
     if (figure.rigLeg == 0 && !figure.parts.empty()) figure.rigLeg = figure.LegLength();
 }
 
-// What first lifts, spins or squashes the body later on leaves it alone until the row of keys before.
+// Adds the default value at the previous row of keys to lift, spin and squash that are first used later, so that they have no
+// effect before.
 void FigureReader::StartAtRest() {
     for (auto& [name, resting] : figure.animations) {
         std::set<float> rows{0};
@@ -133,7 +134,7 @@ void FigureReader::ReadMaterial(Words& words) {
         if (isWorn) figure.materials[color] = kind->second;
 }
 
-// part NAME: draws it anew.  part NAME PARENT x,y LAYER [like OTHER]: a new one.
+// part NAME: redraws a part. part NAME PARENT x,y LAYER [like OTHER]: adds a part.
 void FigureReader::ReadPart(Words& words) {
     std::string name = Next(words, "a name"), parent, like;
     if (words >> parent) {
@@ -220,7 +221,7 @@ void FigureReader::ReadBox(Words& words) {
     figure.boxes[name] = {owner, {corner.x, corner.y, size.x, size.y}};
 }
 
-// pace SHARE [ANIMATION ...]: a heavy unit plays the keys of its rig more slowly.
+// pace FACTOR [ANIMATION ...]: plays the rig's keys more slowly, for heavy units.
 void FigureReader::ReadPace(Words& words) {
     float stretch = 1 / NextNumber(words);
     std::set<std::string> chosen;
@@ -243,7 +244,7 @@ void FigureReader::ReadSkin(Words& words) {
     figure.skins.push_back(name);
 }
 
-// The first one wins: a unit that writes its own `guard` above its rig starts and ends all inherited motion in it.
+// The first definition counts: a unit that defines `guard` above its rig changes the start and end of all inherited animations.
 void FigureReader::ReadPose(Words& words) {
     std::string name = Next(words, "a name"), keys;
     std::getline(words, keys);
@@ -322,7 +323,7 @@ void FigureReader::ReadKey(float frame, Ease ease, const std::string& word) {
     bool isAdded = equals > 0 && word[equals - 1] == '+';
     std::string name = word.substr(0, equals - isAdded), rest = word.substr(equals + 1);
     if (!bodyTracks.count(name)) Existing(name);
-    if (isAdded && !animation->tracks.count(name)) return;  // the unit's poses leave this part alone
+    if (isAdded && !animation->tracks.count(name)) return;  // the unit's own poses do not use this part
     if (!isAdded && inherited.erase(name)) animation->tracks.erase(name);
     Key key{.frame = frame, .ease = ease, .isAdded = isAdded};
     if (rest.starts_with("stay")) {
@@ -343,7 +344,7 @@ void FigureReader::ReadKey(float frame, Ease ease, const std::string& word) {
         for (size_t i = 0; i < key.value.size(); i++) key.value[i] += base->value[i];
     }
     if (key.stays && (track.empty() || track.front().frame >= frame)) Fail("'" + name + "' has no earlier place to stay at");
-    std::erase_if(track, [&](const Key& old) { return old.frame == frame; });  // later words win over their pose
+    std::erase_if(track, [&](const Key& old) { return old.frame == frame; });  // later words replace those of the pose
     track.insert(std::upper_bound(track.begin(), track.end(), key, [](const Key& a, const Key& b) { return a.frame < b.frame; }),
                  key);
 }

@@ -1,4 +1,4 @@
-// Reads a unit and the rigs and motion that it names. A fault ends the program with file and line.
+// Reads a unit with the rigs and motions that it names. An error ends the program with file and line.
 #pragma once
 #include <set>
 #include <sstream>
@@ -7,9 +7,9 @@
 
 class FigureReader {
 public:
-    // `folder` ends with "/". Of a skin only what it draws differs: bones and motion are those of the whole unit.
+    // `folder` ends with "/". A skin only changes drawings: bones and motion are always those of the unit.
     static Figure Read(const std::string& folder, const std::string& unit, const std::string& skin = "");
-    static std::vector<std::string> FilesOf(const std::string& folder, const std::string& unit);  // all that Read opens
+    static std::vector<std::string> FilesOf(const std::string& folder, const std::string& unit);  // all files that Read opens
 
 private:
     using Words = std::istringstream;
@@ -38,7 +38,7 @@ private:
 
     [[noreturn]] void Fail(const std::string& what) const;
     float NumberOf(const std::string& text) const;
-    Knot KnotOf(const std::string& text) const;  // "3,-4", "3,-4,2" or "3,-4!" (a corner)
+    Knot KnotOf(const std::string& text) const;  // parses "3,-4", "3,-4,2" or "3,-4!" (a corner)
     std::string Next(Words& words, const char* wanted) const;
     Vector2 NextPoint(Words& words) const;
     float NextNumber(Words& words) const { return NumberOf(Next(words, "a number")); }
@@ -47,11 +47,11 @@ private:
     Figure figure;
     std::string folder, skin, path;
     int line = 0;
-    bool isWorn = true;    // lines of a skin draw only when it is worn
-    Part* part = nullptr;  // shapes go here
+    bool isWorn = true;    // lines of a skin only draw if the skin is worn
+    Part* part = nullptr;  // the current part, to which shapes are added
     std::vector<Shape>* look = nullptr;
-    Animation* animation = nullptr;   // keys go here
-    std::set<std::string> inherited;  // tracks which the animation took from another and has not yet replaced
+    Animation* animation = nullptr;   // the current animation, to which keys are added
+    std::set<std::string> inherited;  // tracks copied from another animation that this one has not replaced yet
     std::map<std::string, std::string> poses;
-    bool isProp = false;  // not a unit: its animations may have any name
+    bool isProp = false;  // not a unit: its animations can have any name
 };

@@ -7,18 +7,18 @@ static constexpr float degree = float(M_PI) / 180;
 static float AngleOf(Vector2 direction) { return std::atan2(direction.y, direction.x) / degree; }
 static float Wrapped(float degrees) { return std::remainder(degrees, 360.f); }
 
-// How far the way to the next key is done when this share of the time has passed.
+// How much of the movement to the next key is done after this fraction of the time.
 static float Eased(Ease ease, float t) {
     switch (ease) {
-        case Ease::Soft: return 1 - std::pow(1 - t, 3.f);                                       // leaves at once, settles gently
-        case Ease::Fast: return t * t * t;                                                      // hesitates, then whips
-        case Ease::Back: return 1 + 2.9f * std::pow(t - 1, 3.f) + 1.9f * std::pow(t - 1, 2.f);  // shoots past and returns
+        case Ease::Soft: return 1 - std::pow(1 - t, 3.f);                                       // fast start, slow end
+        case Ease::Fast: return t * t * t;                                                      // slow start, fast end
+        case Ease::Back: return 1 + 2.9f * std::pow(t - 1, 3.f) + 1.9f * std::pow(t - 1, 2.f);  // goes too far and returns
         case Ease::Hold: return t < 1 ? 0 : 1;
         default: return t;
     }
 }
 
-// A slope through a key that never leaves the range of its neighbours, so that flowing keys do not wobble.
+// The slope at a key. It stays within the range of the neighbours, to avoid overshooting.
 static float SlopeAt(float before, float here, float after, float gapBefore, float gapAfter) {
     float a = (here - before) / gapBefore, b = (after - here) / gapAfter;
     return a * b <= 0 ? 0 : 2 * a * b / (a + b);
@@ -26,7 +26,7 @@ static float SlopeAt(float before, float here, float after, float gapBefore, flo
 
 Motion::Motion(const Figure& figure, const Animation& animation)
     : figure(figure), animation(animation), stride(figure.Stride()), strands(figure.parts.size()) {
-    // Swaying parts find their place first, so that loops close and single animations start at rest.
+    // Simulate swaying parts in advance, so that loops close and other animations start at rest.
     int length = std::max(1, int(animation.length)), warmUp = animation.isLoop ? (1 + 200 / length) * length : 90;
     for (int i = 0; i < warmUp; i++) Solve(animation.isLoop ? float(i % length) : 0);
 }
@@ -47,7 +47,7 @@ float Motion::AdvanceAt(float frame) const {
     return animation.isLoop ? animation.speed * frame / 60 : ValueAt("travel", frame)[0];
 }
 
-// Where a foot's key stands on the ground that the unit leaves behind. Between two such places a planted foot cannot slip.
+// The position of a foot's key on the ground, which the unit moves over. Between two equal positions a planted foot cannot slip.
 float Motion::GroundOf(const std::vector<Key>& keys, int index) const {
     int count = int(keys.size()), turns = int(std::floor(float(index) / count));
     const Key& key = keys[index - turns * count];
@@ -100,7 +100,7 @@ Numbers Motion::ValueAt(const std::string& track, float frame, Numbers fallback)
         result[axis] = end.ease == Ease::Flow ? Flow(keys, from, axis, share, ground) : a + (b - a) * Eased(end.ease, share);
     }
     if (isFoot) {
-        // Sent to another place on the ground it takes a step, unless it is told to slide there in a line.
+        // A foot that moves to another place takes a step, unless its key says that it slides.
         float step = std::fabs(ground[2] - ground[1]);
         if (end.ease != Ease::Line && start.value[1] == 0 && end.value[1] == 0 && step > 1)
             result[1] -= std::min(8.f, step * .4f) * std::sin(float(M_PI) * Eased(end.ease, share));
@@ -109,7 +109,7 @@ Numbers Motion::ValueAt(const std::string& track, float frame, Numbers fallback)
     return result;
 }
 
-// Two bones and the way to their end make a triangle. Angles grow clockwise from hanging down.
+// Bends a limb of two bones so that its end reaches a point. Angles are clockwise from hanging down.
 static void BendLimb(Vector2 joint, Vector2 end, Vector2 upperBone, Vector2 lowerBone, int bend, float& upperAngle,
                      float& lowerAngle) {
     float upper = upperBone.Length(), lower = lowerBone.Length();
@@ -118,17 +118,17 @@ static void BendLimb(Vector2 joint, Vector2 end, Vector2 upperBone, Vector2 lowe
     float atJoint = std::acos(Clamp((upper * upper + reach * reach - lower * lower) / (2 * upper * reach), -1, 1)) / degree;
     float atMiddle = std::acos(Clamp((upper * upper + lower * lower - reach * reach) / (2 * upper * lower), -1, 1)) / degree;
     float onScreen = AngleOf(way) - bend * atJoint;
-    upperAngle = Wrapped(onScreen - AngleOf(upperBone));  // one after another, so that neither ever jumps by a whole turn
+    upperAngle = Wrapped(onScreen - AngleOf(upperBone));  // relative to the previous angle, to avoid jumps by a full turn
     lowerAngle = upperAngle + AngleOf(upperBone) + bend * (180 - atMiddle) - AngleOf(lowerBone);
 }
 
-// Turns a leg so that its foot stands where the key says. A tilted foot rolls over its toe or heel, which therefore stays on
-// the ground.
+// Rotates a leg so that its foot stands where the key says. A tilted foot rolls over its toe or heel, which stays on the ground.
 void Motion::Plant(const Leg& leg, const Transform& hips, float frame, std::map<std::string, float>& angles) const {
     Vector2 rest = figure.Rest(leg.foot);
     Numbers key = ValueAt(leg.foot, frame, {rest.x / stride, 0, 0});
     float tilt = key[2] * degree, pivot = (tilt > 0 ? leg.toe : leg.heel) * stride;
-    float spread = 1 / std::sqrt(ValueAt("squash", frame, {1})[0]);  // a squashed body widens, but its feet keep their place
+    // A squashed body gets wider, but the feet stay where they are.
+    float spread = 1 / std::sqrt(ValueAt("squash", frame, {1})[0]);
     Vector2 ankle(key[0] * stride / spread + pivot - pivot * std::cos(tilt) - rest.y * std::sin(tilt),
                   key[1] * stride - pivot * std::sin(tilt) + rest.y * std::cos(tilt));
     BendLimb(hips * figure.At(leg.upper).joint, ankle, figure.At(leg.lower).joint, figure.At(leg.foot).joint, leg.bend,
@@ -147,7 +147,7 @@ void Motion::Reach(const Grip& grip, const Stance& stance, const Transform& shou
     }
 }
 
-// A swaying part is a weight on a spring: it lags behind its parent, is carried by the wind, and settles.
+// Simulates a swaying part as a weight on a spring: it follows its parent with a delay, moves in the wind, and comes to rest.
 float Motion::Swing(const Part& part, const Transform& base, float parentAngle, float frame, Strand& strand) const {
     float length = part.tip.Length(), drawn = AngleOf(part.tip);
     Vector2 joint = base.origin, rest = base * part.tip;
@@ -156,20 +156,21 @@ float Motion::Swing(const Part& part, const Transform& base, float parentAngle, 
     Vector2 air(wind[0], wind[1]);
     if (animation.isLoop) air.x -= animation.speed / 60 * .22f;
     else if (frame > 0) air = air - (TravelAt(frame) - TravelAt(frame - 1)) * .12f;
-    // Wind makes cloth flutter: a wave that runs from part to part and fits a whole number of times into a loop.
+    // Wind: a wave that moves from part to part, with a whole number of periods in a loop.
     float waves = animation.isLoop ? std::max(1.f, std::round(animation.length / 26)) / animation.length : 1 / 26.f;
     float flutter = std::min(1.2f, air.Length()) * std::sin(2 * float(M_PI) * frame * waves + part.joint.x * .09f);
     strand.speed = strand.speed * .86f + (rest - strand.tip) * part.sway + air + Vector2(0, part.weight + flutter * .6f);
     strand.tip = joint + (strand.tip + strand.speed - joint).Normalized() * length;
     float floor = -4 - ValueAt("lift", frame)[0] * stride, above = floor - joint.y;
-    if (strand.tip.y > floor && std::fabs(above) < length) {  // cloth comes to rest on the ground
-        // On the side to which it hangs from the body: of who lies, the other one would fold it through him, and into the ground.
+    if (strand.tip.y > floor && std::fabs(above) < length) {  // cloth rests on the ground
+        // Choose the side on which it hangs: on the other side it would pass through a lying body.
         float aside = std::sqrt(length * length - above * above);
         bool isRight = std::fabs(rest.x - joint.x) > length * .25f ? rest.x > joint.x : strand.tip.x > joint.x;
         strand.tip = {joint.x + (isRight ? aside : -aside), floor};
         strand.speed.y = std::min(strand.speed.y, 0.f);
     }
-    return Clamp(Wrapped(AngleOf(strand.tip - joint) - drawn - parentAngle), -70, 70);  // it never folds through the body
+    // Limited, so that it never bends through the body.
+    return Clamp(Wrapped(AngleOf(strand.tip - joint) - drawn - parentAngle), -70, 70);
 }
 
 Stance Motion::Solve(float frame) {
@@ -182,7 +183,7 @@ Stance Motion::Solve(float frame) {
     stance.turn = ValueAt("turn", frame)[0];
     float grip = ValueAt("grip", frame)[0];
 
-    // Feet and hands find their places while the body does not yet spin; cloth hangs from it as it really flies.
+    // Feet and hands are placed before the body spins, swaying parts after that.
     std::vector<Transform> spun;
     std::map<std::string, float> limbs;
     Angles angles;

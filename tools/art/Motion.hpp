@@ -1,24 +1,24 @@
-// From keys to a stance: curves, planted feet, and the sway of hair, scarves and tails.
+// Calculates poses from keys: curves, planted feet, and the swaying of hair, scarves and tails.
 #pragma once
 #include "tools/art/Figure.hpp"
 
-// How the figure holds itself at one moment.
+// The pose of a figure at one moment.
 struct Stance {
-    std::vector<float> turns;  // of each part, seen from its parent
-    Vector2 body;              // how far the body's middle is off its place
+    std::vector<float> turns;  // rotation of each part relative to its parent
+    Vector2 body;              // offset of the body's middle
     float spin = 0, squash = 1, lift = 0;
-    float turn = 0;                 // round the upright axis: between 90 and 270 degrees the figure is mirrored
-    std::vector<Transform> places;  // of each part, seen from the ground below the unit
+    float turn = 0;                 // around the vertical axis; between 90 and 270 degrees the figure is mirrored
+    std::vector<Transform> places;  // transform of each part relative to the ground below the unit
 };
 
 class Motion {
 public:
     Motion(const Figure& figure, const Animation& animation);
 
-    // One frame after another: swaying parts remember where they were.
+    // Moves on by one frame. Swaying parts depend on the frame before.
     Stance Step();
-    Stance At(float frame) const;         // any moment, without a step
-    Vector2 TravelAt(float frame) const;  // how far the game has moved the unit since the animation began
+    Stance At(float frame) const;         // without changing the simulation
+    Vector2 TravelAt(float frame) const;  // how far the game has moved the unit since the start
 
 private:
     struct Strand {
@@ -30,7 +30,7 @@ private:
     Numbers ValueAt(const std::string& track, float frame, Numbers fallback = {}) const;
     float Flow(const std::vector<Key>& keys, int from, int axis, float share, const std::vector<float>& ground) const;
     float GroundOf(const std::vector<Key>& keys, int index) const;
-    float AdvanceAt(float frame) const;  // the same for loops, which have a speed
+    float AdvanceAt(float frame) const;  // the same for loops with a speed
     void Plant(const Leg& leg, const Transform& hips, float frame, std::map<std::string, float>& angles) const;
     void Reach(const Grip& grip, const Stance& stance, const Transform& shoulder, float share,
                std::map<std::string, float>& angles) const;

@@ -87,7 +87,7 @@ static std::vector<uint8_t> StraightPixels(const Canvas& canvas) {
     return out;
 }
 
-// Gives clear pixels the mean colour of their coloured neighbours, two pixels far.
+// Gives transparent pixels the average colour of their visible neighbours, up to two pixels away.
 static void BleedColor(std::vector<uint8_t>& pixels, int width, int height) {
     std::vector<uint8_t> isColored(size_t(width) * height);
     for (size_t i = 0; i < isColored.size(); i++) isColored[i] = pixels[i * 4 + 3] > 0;
@@ -131,8 +131,8 @@ void Canvas::Save(const std::string& pngFile) const {
     if (std::fclose(file) != 0) Fail("cannot write " + pngFile);
 }
 
-// The mean of 2 * radius + 1 samples around each. All samples of a line move on together: `lanes` neighbouring bytes for
-// columns, or the channels of one pixel for rows.
+// Box blur along one line: the average of 2 * radius + 1 samples. It processes `lanes` lines at once: neighbouring bytes for
+// columns, or the channels of a pixel for rows.
 static void BlurLine(const uint8_t* from, uint8_t* to, int count, int step, int lanes, int radius, std::vector<int>& sums) {
     auto sample = [&](int i) { return from + ptrdiff_t(std::clamp(i, 0, count - 1)) * step; };
     int width = 2 * radius + 1;
@@ -152,7 +152,7 @@ static void BlurLine(const uint8_t* from, uint8_t* to, int count, int step, int 
     }
 }
 
-// Three means look like a gaussian blur and cost the same at every width.
+// Three box blurs approximate a gaussian blur, and take the same time for any width.
 void Blur(Canvas& canvas, double sigma) {
     if (sigma < .3) return;
     int radius = std::max(1, int(sigma + .5)), channels = canvas.Channels(), stride = canvas.Stride();
@@ -273,14 +273,14 @@ void TraceBox(cairo_t* pen, const Rect& box, double radius) {
 
 namespace {
 struct Edge {
-    double x, y, softness;  // where the mask is pushed and how much it is blurred, in pixels
-    double from, to;        // a narrow band makes a crisp edge
+    double x, y, softness;  // offset and blur of the mask, in pixels
+    double from, to;        // opacity range; a narrow one gives a sharp edge
     Color tint;
 };
 }
 
-// The heart of the look: what a shape's own mask, pushed and blurred, no longer covers takes the tint. Pushed towards the
-// light it leaves the shadow, pushed away the lit edge.
+// The basis of the lighting: tints the part of a shape that its own mask, shifted and blurred, no longer covers. Shifting towards
+// the light gives the shadow, shifting away from it gives the lit edge.
 static void TintUncovered(const Canvas& canvas, const Canvas& mask, Vector2 corner, const Edge& edge) {
     Canvas pushed(mask.width, mask.height, CAIRO_FORMAT_A8);
     cairo_set_source_surface(pushed.pen, mask.surface, edge.x, edge.y);
@@ -331,7 +331,7 @@ void FillForm(Canvas& canvas, Color base, const Shading& shading) {
     cairo_append_path(mask.pen, path);
     cairo_fill(mask.pen);
 
-    float round = float(std::min(.38, depth * .048));  // flat things such as faces stay clear
+    float round = float(std::min(.38, depth * .048));  // flat shapes such as faces get little shading
     FillLinear(pen, Vector2(float(left), float(top)), Vector2(float(left + (right - left) * .3), float(bottom)),
                {{0, Mix(base, LightOf(base), round)}, {.45, base}, {1, Mix(base, ShadeOf(base), round)}});
     double lightX = -.52 * scale, lightY = -.85 * scale, rim = std::min(shading.rim, depth * .3);
@@ -350,7 +350,7 @@ void FillForm(Canvas& canvas, Color base, const Shading& shading) {
     cairo_path_destroy(path);
 }
 
-// ---- everyday strokes
+// ---- common strokes
 
 void SetColor(cairo_t* pen, Color color) { cairo_set_source_rgba(pen, color.r, color.g, color.b, color.a); }
 

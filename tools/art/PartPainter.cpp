@@ -5,8 +5,8 @@
 
 #include "tools/art/Surface.hpp"
 
-static constexpr double outline = 1.9;  // outside the shape; equal for all units, large or small
-static constexpr int finer = 2;         // drawn larger and scaled down
+static constexpr double outline = 1.9;  // outside the shape; the same for all units
+static constexpr int finer = 2;         // drawn at this factor and then reduced
 
 static void Trace(cairo_t* pen, const Shape& shape) {
     const std::vector<Knot>& knots = shape.knots;
@@ -34,7 +34,7 @@ std::map<std::string, PartPicture> PartPainter::DrawAll() const {
     return pictures;
 }
 
-// Whether two forms of different parts are one thing: lengths of hair or cloth with a thin contour, or the tubes of one limb.
+// Whether forms of two parts are drawn as one: strands of hair or cloth with a thin contour, or the tubes of a limb.
 static bool AreJoined(const Part& part, const Shape& shape, const Part& other, const Shape& otherShape) {
     if (&part == &other || other.isHidden || part.layer != other.layer) return false;
     if (!otherShape.IsForm() || shape.color != otherShape.color) return false;
@@ -43,10 +43,10 @@ static bool AreJoined(const Part& part, const Shape& shape, const Part& other, c
     return areNeighbours && shape.kind == Shape::Kind::Tube && otherShape.kind == Shape::Kind::Tube;
 }
 
-// Adds a form to the path, always clockwise, so that overlapping forms fill as their union.
+// Adds a form to the path, always clockwise, so that overlapping forms are filled as one.
 static void AppendClockwise(cairo_t* pen, const Shape& shape, Vector2 shift) {
     Canvas probe(1, 1);
-    cairo_scale(probe.pen, 8, 8);  // for finely flattened curves
+    cairo_scale(probe.pen, 8, 8);  // more precision for curves
     Trace(probe.pen, shape);
     cairo_path_t* path = cairo_copy_path_flat(probe.pen);
     std::vector<Vector2> ring;
@@ -62,7 +62,7 @@ static void AppendClockwise(cairo_t* pen, const Shape& shape, Vector2 shift) {
     cairo_close_path(pen);
 }
 
-// Joined forms are shaded as one shape, of which each part shows its share: no shadow or contour runs between them.
+// Joined forms are shaded as one shape, of which each part draws its portion: so there is no shadow or contour between them.
 void PartPainter::DrawForm(Canvas& canvas, const Part& part, const Shape& shape) const {
     cairo_t* pen = canvas.pen;
     Vector2 origin = figure.Rest(part.name);
@@ -87,7 +87,7 @@ void PartPainter::DrawForm(Canvas& canvas, const Part& part, const Shape& shape)
     cairo_restore(pen);
 }
 
-// Marks are drawn only on the forms below them, so they may run over the edge.
+// Marks are clipped to the forms below them, so they may extend beyond the edge.
 void PartPainter::DrawMark(Canvas& canvas, const Shape& shape) const {
     cairo_set_operator(canvas.pen, CAIRO_OPERATOR_ATOP);
     Trace(canvas.pen, shape);
@@ -97,7 +97,7 @@ void PartPainter::DrawMark(Canvas& canvas, const Shape& shape) const {
     cairo_set_operator(canvas.pen, CAIRO_OPERATOR_OVER);
 }
 
-// One light for the whole figure: warm from above, cool bounce below, and the far side in shade.
+// Lights the whole figure evenly: warm from above, cool reflected light from below, and the far side in shadow.
 void PartPainter::LightUp(Canvas& fill, const Part& part) const {
     float joint = figure.Rest(part.name).y;
     cairo_set_operator(fill.pen, CAIRO_OPERATOR_ATOP);
@@ -117,7 +117,7 @@ static Canvas Reduced(const Canvas& large) {
 }
 
 PartPicture PartPainter::Draw(const Part& part, const std::string& look) const {
-    // A look keeps the forms of the usual drawing and brings its own marks; or it brings forms as well.
+    // A look with marks only keeps the forms of the default drawing.
     std::vector<Shape> shapes = part.looks.at(look);
     bool hasForms = std::any_of(shapes.begin(), shapes.end(), [](const Shape& shape) { return shape.IsForm(); });
     if (!hasForms) {
@@ -137,7 +137,7 @@ PartPicture PartPainter::Draw(const Part& part, const std::string& look) const {
             right = std::max(right, x1);
             bottom = std::max(bottom, y1);
         }
-    // The joint stands on a whole pixel, so that equal drawings give equal pictures.
+    // Place the joint on a whole pixel, so that equal drawings give equal pictures.
     double margin = outline + 1.5;
     int pivotX = int(std::ceil((margin - left) * texels)), pivotY = int(std::ceil((margin - top) * texels));
     int width = pivotX + int(std::ceil((right + margin) * texels)), height = pivotY + int(std::ceil((bottom + margin) * texels));

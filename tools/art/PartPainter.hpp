@@ -1,18 +1,18 @@
-// Draws the parts of a figure, each as two pictures: its fill, and the white silhouette behind it that a slot tints. First
-// all silhouettes of a layer are drawn, then all fills, so that joints show no seam.
+// Draws each part of a figure as two pictures: its fill, and a white silhouette behind it, which the slot colours. In each layer,
+// all silhouettes are drawn before all fills, so that joints show no seam.
 #pragma once
 #include "tools/art/Figure.hpp"
 
 struct PartPicture {
     Canvas fill, silhouette;
-    Vector2 pivot;  // the joint, in pixels
+    Vector2 pivot;  // position of the joint, in pixels
     bool IsSame(const PartPicture& other) const;
 };
 
 class PartPainter {
 public:
-    PartPainter(const Figure& figure, float texels) : figure(figure), texels(texels) {}  // pixels for a unit of length
-    std::map<std::string, PartPicture> DrawAll() const;  // by "part" or "part:look"; hidden and empty parts are left out
+    PartPainter(const Figure& figure, float texels) : figure(figure), texels(texels) {}  // texels: pixels per unit of length
+    std::map<std::string, PartPicture> DrawAll() const;  // by "part" or "part:look"; without hidden and empty parts
     PartPicture Draw(const Part& part, const std::string& look) const;
 
 private:

@@ -2,7 +2,7 @@
 
 #include "tools/art/Chance.hpp"
 
-// Polished: a hard highlight along the form's length, a dark reflection beside it, and bounce light at the far edge.
+// Polished metal: a sharp highlight along the form, a dark reflection beside it, and reflected light at the far edge.
 static void DrawMetal(cairo_t* pen, const Rect& box, Color color) {
     bool isUpright = box.height > box.width * 1.3f;
     Vector2 from(box.x, box.y),
@@ -20,7 +20,7 @@ static void DrawMetal(cairo_t* pen, const Rect& box, Color color) {
                 {1, glint.WithAlpha(.35f)}});
 }
 
-// Calls `draw` for one scattered point in each cell of a grid that is fixed to the figure.
+// Calls `draw` for one random point in each cell of a grid, which is fixed relative to the figure.
 template <class F> static void Scatter(const Rect& box, Vector2 origin, Vector2 cell, F&& draw) {
     auto indexOf = [](float at, float size) { return int(std::floor(at / size)); };
     for (int row = indexOf(box.y + origin.y, cell.y) - 1; row <= indexOf(box.y + box.height + origin.y, cell.y); row++)
@@ -33,7 +33,7 @@ template <class F> static void Scatter(const Rect& box, Vector2 origin, Vector2 
         }
 }
 
-// Short tufts, combed down and back.
+// Short tufts, pointing down and back.
 static void DrawFur(cairo_t* pen, const Rect& box, Color color, Vector2 origin) {
     Scatter(box, origin, {7, 8}, [&](double x, double y, Chance& chance) {
         double length = chance.Between(5, 8);

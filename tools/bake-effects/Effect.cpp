@@ -4,14 +4,14 @@
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
 
-// White stays white, dark stays dark.
+// Replaces the hue, but keeps white and dark colours.
 static Color Painted(const Color& old, const Color& paint) {
     float most = std::max({old.r, old.g, old.b}), least = std::min({old.r, old.g, old.b});
     float strength = most > 0 ? std::sqrt((most - least) / most) : 0;
     return Lerp(Color(), paint, strength) * Color{most, most, most, old.a};
 }
 
-// Large effects pass quickly and soft ones have no edges: both do with fewer pixels.
+// Large effects are only visible for a moment, and soft ones have no edges, so both need fewer pixels.
 static float UsualDetail(const Effect& effect) {
     auto isSoft = [](const Shape& shape) { return shape.soft || shape.kind == ShapeKind::Glow; };
     float area = effect.size.x * effect.size.y;

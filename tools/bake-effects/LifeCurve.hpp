@@ -1,4 +1,4 @@
-// A number that changes over the life of an effect, as texts write it: "2" stays, "0>1.4>1.5" goes through all three.
+// A number that changes during an effect: "2" is constant, "0>1.4>1.5" passes through all three values.
 #pragma once
 #include <fmt/core.h>
 

@@ -26,7 +26,7 @@ static void AddFrame(AtlasPacker& packer, const Effect& effect, int frame) {
     else packer.AddTrimmed(name, effect.Paint(frame), effect.PivotPixels());
 }
 
-// A file is one group: its effects share an atlas, in which each has its own page, and each has a sheet.
+// Bakes a group, which is one text file. Its effects share an atlas, but each has its own pages and its own sheet.
 static void BakeGroup(const std::string& group, const std::vector<Effect>& effects, const std::string& baked) {
     AtlasPacker packer(1);
     for (const Effect& effect : effects) {
@@ -58,10 +58,10 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     return plan;
 }
 
-// BAKER SOURCES BAKED --sheet PICTURE [WORD...]: all frames of each effect whose name or group has one of the words
+// BAKER SOURCES BAKED --sheet PICTURE [WORD...] draws all frames of each effect whose name or group contains one of the words.
 static int DrawSheet(const std::string& sources, const std::string& picture, const std::vector<std::string>& words) {
     constexpr int width = 2000, highest = 16000;
-    float scale = words.empty() ? 30 : words[0].ends_with(".effects") ? 48 : 90;  // pixels a metre
+    float scale = words.empty() ? 30 : words[0].ends_with(".effects") ? 48 : 90;  // pixels per metre
     Canvas all(width, highest);
     Fill((cairo_rectangle(all.pen, 0, 0, width, highest), all.pen), Hex("4a4a6a"));
     double x = 8, y = 8, row = 0;

@@ -1,5 +1,5 @@
-// Buffer for the forms of one shape before they take their colours: a value for each sample, 0 outside, then
-// rising from the edge to the inside.
+// A buffer for the forms of one shape before colours are applied. It has a value for each sample: 0 outside, increasing from the
+// edge to the inside.
 #pragma once
 #include "tools/bake-effects/Effect.hpp"
 
@@ -7,8 +7,8 @@ class Plate {
 public:
     Plate(const Effect& effect);
 
-    // Asks for the value at each point of a box, in metres. What has one covers what lay there before, or joins it: then the
-    // greater value stays.
+    // Gets a value for each point of a box, in metres. Values above 0 replace earlier ones (Cover), or the greater one stays
+    // (Join).
     enum Mode { Cover, Join };
     template <class F> void Draw(Vector2 center, Vector2 reach, F&& valueAt, Mode mode = Cover) {
         int left = std::max(0, int((center.x - reach.x - corner.x) * scale)),
@@ -31,10 +31,10 @@ public:
     void ColorOnto(Canvas& canvas, const Shape& shape, float alpha) const;
 
 private:
-    static constexpr int samples = 3;  // a pixel, in each direction
+    static constexpr int samples = 3;  // per pixel, in each direction
     int width, height;
     float scale;
-    Vector2 corner;  // the lower left one
+    Vector2 corner;  // lower left corner
     std::vector<float> values;
 };
 

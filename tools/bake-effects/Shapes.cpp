@@ -4,11 +4,11 @@
 static constexpr float toRadians = 3.14159265f / 180;
 
 static Vector2 Direction(float degrees) { return {std::cos(degrees * toRadians), std::sin(degrees * toRadians)}; }
-// The point as seen from a plane whose right is `right`.
+// The point in a coordinate system whose x axis is `right`.
 static Vector2 SeenFrom(Vector2 right, Vector2 point) {
     return {point.x * right.x + point.y * right.y, point.y * right.x - point.x * right.y};
 }
-// A shape at one moment: its own plane, in which a ring is a circle and an arc begins at the right.
+// A shape at one moment, in its own coordinates: a ring is a circle, and an arc starts on the right.
 struct Stand {
     const Shape& shape;
     float time;
@@ -16,12 +16,12 @@ struct Stand {
     float turn = shape.turn.At(time), size = shape.size.At(time), width = shape.width.At(time);
     Vector2 right = Direction(turn), flat = {1 / shape.squash.x, 1 / shape.squash.y};
     Vector2 Inside(Vector2 point) const { return SeenFrom(right, (point - middle) * flat); }
-    Vector2 Reach(float radius) const { return shape.squash * radius; }  // of what keeps within a circle
+    Vector2 Reach(float radius) const { return shape.squash * radius; }  // half the size of a box around a circle
 };
 
 // ---- single forms
 
-// A blade's way: sharp outside and in front, thin and torn behind.
+// The path of a blade: sharp outside and in front, thin and torn behind.
 static void DrawArc(Plate& plate, const Stand& stand) {
     float head = stand.shape.head.At(stand.time), tail = stand.shape.tail.At(stand.time), length = head - tail;
     if (std::fabs(length) < 1) return;
@@ -89,7 +89,7 @@ static void DrawGlow(Plate& plate, const Stand& stand) {
         return share <= 0 ? 0 : share * share * (3 - 2 * share);
     });
 }
-static void DrawBubble(Plate& plate, const Stand& stand) {  // clear inside, with a gleam
+static void DrawBubble(Plate& plate, const Stand& stand) {  // transparent inside, with a highlight
     plate.Draw(stand.middle, stand.Reach(stand.size), [&](Vector2 point) {
         Vector2 inside = stand.Inside(point) * (1 / stand.size);
         float radius = inside.Length();
@@ -111,7 +111,7 @@ static void DrawBeam(Plate& plate, const Stand& stand) {  // from its middle to 
     });
 }
 
-// Tongues that rise from a line on the ground. They come back to their start with a loop.
+// Flames that rise from a line on the ground. In a loop, the end matches the start.
 static void DrawFlame(Plate& plate, const Stand& stand) {
     constexpr int waves = 3;
     plate.Draw(stand.middle, stand.size * 1.5f + stand.width, [&](Vector2 point) {
@@ -121,7 +121,7 @@ static void DrawFlame(Plate& plate, const Stand& stand) {
         double rising = high * 2.6 - stand.time * waves, side = inside.x * stand.shape.grain;
         double tongue = Noise(rising, side, stand.shape.seed, waves) * .62 +
             Noise(rising * 2, side * 2.1, stand.shape.seed + 9, waves * 2) * .38;
-        float foot = std::max(.08f - high + across * across * .1f, 0.f) / .16f;  // round, as it lies on the ground
+        float foot = std::max(.08f - high + across * across * .1f, 0.f) / .16f;  // the flame's base is round
         float body = 1 - high * .95f - across * across * (.55f + high * .9f) - foot * foot;
         return Clamp(body + float(tongue - .56) * (.5f + 2.1f * high), 0, 1);
     });
@@ -168,7 +168,7 @@ static void DrawBolt(Plate& plate, const Stand& stand) {
     }
 }
 
-static void DrawSpikes(Plate& plate, const Stand& stand) {  // out of the ground, in a row of the width of their area
+static void DrawSpikes(Plate& plate, const Stand& stand) {  // rise from the ground, in a row as wide as `area`
     Chance chance(uint32_t(stand.shape.seed) + 5);
     for (int i = 0; i < stand.shape.count; i++) {
         float share = stand.shape.count > 1 ? float(i) / float(stand.shape.count - 1) * 2 - 1 : 0,
@@ -189,7 +189,7 @@ static void DrawSpikes(Plate& plate, const Stand& stand) {  // out of the ground
     }
 }
 
-static void DrawRoots(Plate& plate, const Stand& stand) {  // grow upwards and cross before a fighter
+static void DrawRoots(Plate& plate, const Stand& stand) {  // grow upwards and cross in front of a fighter
     Chance chance(uint32_t(stand.shape.seed) + 9);
     for (int i = 0; i < stand.shape.count; i++) {
         float side = stand.shape.count > 1 ? float(i) / float(stand.shape.count - 1) * 2 - 1 : 0,
@@ -220,7 +220,7 @@ static void DrawRoots(Plate& plate, const Stand& stand) {  // grow upwards and c
     }
 }
 
-static void DrawSigil(Plate& plate, const Stand& stand) {  // two rings, a star between them, and signs
+static void DrawSigil(Plate& plate, const Stand& stand) {  // two rings, a star between them, and symbols
     plate.Draw(stand.middle, stand.Reach(stand.size + stand.width), [&](Vector2 point) {
         Vector2 inside = stand.Inside(point) * (1 / stand.size);
         float radius = inside.Length(), line = stand.width / stand.size;
@@ -263,8 +263,8 @@ static void DrawBlock(Plate& plate, const Stand& stand) {  // a clump of ice aro
 // ---- many small ones
 
 struct Flier {
-    float time;          // of its own life
-    Vector2 place, way;  // where it is and where it heads
+    float time;          // of its own lifetime
+    Vector2 place, way;  // position and direction
     float size, turn;
     int index;
 };
@@ -298,11 +298,11 @@ static std::vector<Flier> FliersOf(const Stand& stand, bool loops) {
     return fliers;
 }
 
-// Balls that flow into each other. Lit ones are smoke and dust; the others glow and are hottest inside.
+// Balls that merge. Lit ones are smoke and dust; others glow and are hottest inside.
 static void DrawCloud(Plate& plate, const Stand& stand, bool loops) {
     std::vector<Flier> balls = FliersOf(stand, loops);
     const Shape& shape = stand.shape;
-    constexpr int waves = 4;  // the rising noise comes back to its start with the loop
+    constexpr int waves = 4;  // the rising noise must match at the end of a loop
     Vector2 least(1e9f, 1e9f), most(-1e9f, -1e9f);
     for (const Flier& ball : balls) {
         float reach = ball.size * (shape.waver > 0 ? 1.7f : 1) + shape.waver;
@@ -347,8 +347,8 @@ static void DrawSparks(Plate& plate, const Stand& stand, bool loops) {
     }
 }
 
-// The small forms are given in their own plane, from -1 to 1. The answer is how deep a point lies inside; `tone` is its light.
-static float InsidePolygon(Vector2 point, std::initializer_list<Vector2> corners) {  // written clockwise
+// Small shapes have their own coordinates from -1 to 1. These return how deep a point is inside; `tone` is its brightness.
+static float InsidePolygon(Vector2 point, std::initializer_list<Vector2> corners) {  // corners in clockwise order
     float depth = 1e9f;
     for (auto corner = corners.begin(); corner != corners.end(); corner++) {
         Vector2 next = corner + 1 == corners.end() ? *corners.begin() : corner[1], side = (next - *corner).Normalized(),

@@ -12,7 +12,7 @@ static void DrawBackdrop(cairo_t* pen, double width, double height) {
 }
 
 static void DrawShadow(cairo_t* pen, double width, double height) {
-    float fade = float(std::clamp(1 - height / 260, .25, 1.));  // a jump lifts the unit off its shadow
+    float fade = float(std::clamp(1 - height / 260, .25, 1.));  // the shadow fades when the unit jumps
     cairo_save(pen);
     cairo_scale(pen, 1, .13);
     TraceCircle(pen, 0, 0, width * fade);
@@ -21,7 +21,7 @@ static void DrawShadow(cairo_t* pen, double width, double height) {
     cairo_restore(pen);
 }
 
-// Ground marks every 20 units slide back as the unit advances: a planted foot must keep its mark.
+// Ground marks every 20 units move back as the unit advances: a planted foot must stay at its mark.
 static void DrawGround(cairo_t* pen, double half, double advanced) {
     cairo_new_path(pen);
     cairo_move_to(pen, -half, 0);
@@ -41,7 +41,7 @@ static std::string EventsBetween(const Animation& animation, float after, float 
     return text;
 }
 
-// Evenly spread, but denser around a live hit box.
+// Evenly distributed, but denser while a hit box is active.
 static std::vector<float> FramesToShow(const Animation& animation, int count) {
     int length = int(animation.length);
     std::vector<float> weight(length + 1, 1), frames;
@@ -53,13 +53,13 @@ static std::vector<float> FramesToShow(const Animation& animation, int count) {
     for (int frame = 1; frame <= length; frame++) total += weight[frame];
     for (int frame = 0; frame <= length && int(frames.size()) < count; frame++) {
         if (frame) sum += weight[frame];
-        // A loop leaves out its last frame, which equals the first.
+        // Skip a loop's last frame, which equals the first.
         if (sum >= total * frames.size() / (animation.isLoop ? count : count - 1) - 1e-3) frames.push_back(float(frame));
     }
     return frames;
 }
 
-// The usual dress shows where another one brings nothing.
+// Default skins are used where the other ones draw nothing.
 static std::vector<std::string> Over(std::vector<std::string> plain, const std::vector<std::string>& skins) {
     plain.insert(plain.end(), skins.begin(), skins.end());
     return plain;
@@ -98,7 +98,7 @@ void FigureSheet::DrawMotion(const std::string& png, const std::string& name, in
     const AnimationData* baked = unit.Find(name);
     if (!baked) return;
     int columns = std::min(count, 4), rows = (count + columns - 1) / columns, width = 380, height = 320, foot = 30;
-    Vector2 least(-60, -figure.Height()), most(60, 0);  // one scale and one place for all cells
+    Vector2 least(-60, -figure.Height()), most(60, 0);  // the same scale and position for all cells
     Motion motion(figure, animation);
     for (int frame = 0; frame <= animation.length; frame++) {
         Vector2 low(0, 0), high(0, 0);
@@ -154,13 +154,13 @@ void FigureSheet::DrawStrips(const std::string& png, const std::vector<std::stri
     sheet.Save(png);
 }
 
-// How high the unit hangs or floats when it does nothing.
+// How high the unit floats while idle.
 float FigureSheet::Hover() const {
     const AnimationData* idle = unit.Find("idle");
     return idle ? unit.PoseAt(*idle, 0).bones[unit.BoneOf("ground")].origin.y * 100 : 0;
 }
 
-// The views that decide whether a unit reads.
+// Draws the views that show whether a unit is easy to recognise.
 void FigureSheet::DrawPortrait(const std::string& png) const {
     const AnimationData* idle = unit.Find("idle");
     if (!idle) return;
@@ -188,7 +188,7 @@ void FigureSheet::DrawPortrait(const std::string& png) const {
     page.Save(png);
 }
 
-// About one unit a frame is not seen; a foot that leaves or meets the ground may show a little more.
+// Up to about one unit per frame is invisible; a bit more when a foot leaves or reaches the ground.
 void FigureSheet::Report(const std::string& name) const {
     FootSlip slip = WorstSlip(figure, figure.animations.at(name));
     if (slip.units > 1.5f)

@@ -1,4 +1,4 @@
-// Finds the few samples between which straight lines come close enough to all others.
+// Reduces samples to the few keys between which linear interpolation is close enough to the rest.
 #pragma once
 #include <algorithm>
 #include <cmath>
@@ -21,7 +21,7 @@ inline std::vector<int> KeepKeys(const std::vector<std::vector<float>>& samples,
         while (to < last && fits(keys.back(), to + 1)) to++;
         keys.push_back(to);
     }
-    // A value that never changes needs one key.
+    // A constant value needs one key only.
     bool isConstant = std::all_of(samples.begin(), samples.end(), [&](const std::vector<float>& sample) {
         for (size_t k = 0; k < sample.size(); k++)
             if (std::fabs(sample[k] - samples[0][k]) > tolerance / 2) return false;

@@ -1,8 +1,8 @@
 // Bakes every unit of Art/Figures into Units/NAME.atlas, .png and .skeleton.
 //   --sheet PICTURE UNIT                     the unit large, as a silhouette, at game size, and in all its skins
 //   --sheet PICTURE UNIT ANIMATION           sixteen moments of one animation, with hit boxes and events
-//   --sheet PICTURE UNIT ANIMATION* ...      a strip for each
-// A word "skin=costume/skin_1" dresses it.
+//   --sheet PICTURE UNIT ANIMATION* ...      a strip for each animation
+// Add "skin=costume/skin_1" to show a skin.
 #include <algorithm>
 #include <filesystem>
 

@@ -14,13 +14,13 @@
 
 static constexpr Color ink{.09f, .05f, .15f, 1}, rim{.66f, .88f, 1, .9f};
 static constexpr float smearTexels = .9f;
-static constexpr float narrowest = .85f;  // share of its width that a turning figure keeps
+static constexpr float narrowest = .85f;  // smallest width of a turning figure, as a fraction
 
-// The battle shows about one pixel a unit at 1920 x 1080. Only heroes, who have costumes, are seen larger, in the menus.
+// A battle shows about one pixel per unit at 1920 x 1080. Only heroes, which have costumes, appear larger, in the menus.
 static float TexelsFor(const Figure& figure) { return figure.plainSkins.empty() ? 1.4f : 2; }
 
 static float Rounded(float value, float step) {
-    double steps = std::round(1 / step);  // dividing by a whole number leaves the shortest decimals
+    double steps = std::round(1 / step);  // division by a whole number gives the shortest decimals
     return float(std::round(value * steps) / steps);
 }
 static float TimeOf(float frame) { return float(std::round(frame / 60. * 1e4) / 1e4); }
@@ -64,8 +64,8 @@ int SkeletonBuilder::SlotOf(const std::string& name) const {
 
 void SkeletonBuilder::AddBones() {
     int root = AddBone("root", -1, {});
-    ground = AddBone("ground", root, {});               // squashes the figure against the floor
-    middle = AddBone("rotate", ground, figure.middle);  // turned by the game alone
+    ground = AddBone("ground", root, {});               // squashes the figure towards the ground
+    middle = AddBone("rotate", ground, figure.middle);  // only rotated by the game
     spin = AddBone("spin", middle, {});
     for (const Part& part : figure.parts) {
         int parent = figure.Find(part.parent);
@@ -120,22 +120,22 @@ void SkeletonBuilder::AddPictures(SkeletonSkinData& skin, const std::string& pre
     for (const char* kind : {"line/", "rim/"}) skin.attachments.push_back({name, SlotOf(kind + part), silhouette});
 }
 
-// "weapon" of "weapon_costume/weapon_1": a figure wears one skin of each family.
-// Skins whose names are single words form one family.
+// "weapon" for "weapon_costume/weapon_1": a figure wears one skin of each family. Skins whose names are single words form one
+// family.
 static std::string FamilyOf(const std::string& skin) {
     size_t end = skin.find_first_of("_/");
     return end == std::string::npos ? std::string() : skin.substr(0, end);
 }
 
-// What all skins share stands in "default". What some skin of a family draws otherwise stands in every skin of it.
+// Pictures shared by all skins are in "default". A picture that any skin of a family changes is in every skin of that family.
 void SkeletonBuilder::AddSkins(const std::string& folder) {
     Pictures plain = PartPainter(figure, texels).DrawAll();
     std::map<std::string, Pictures> dressed;
-    std::map<std::string, std::set<std::string>> families;  // by picture: those that draw it
+    std::map<std::string, std::set<std::string>> families;  // by picture: the families that change it
     for (const std::string& skin : figure.skins) {
         Figure other = FigureReader::Read(folder, figure.name, skin);
         Pictures& pictures = dressed[skin] = PartPainter(other, texels).DrawAll();
-        for (const auto& [name, picture] : plain)  // a part drawn anew keeps its usual looks where it brings none
+        for (const auto& [name, picture] : plain)  // a redrawn part keeps its default looks if it brings none
             if (size_t colon = name.find(':');
                 colon != std::string::npos && pictures.count(name.substr(0, colon)) && !pictures.count(name))
                 families[name].insert(FamilyOf(skin));
@@ -146,7 +146,7 @@ void SkeletonBuilder::AddSkins(const std::string& folder) {
             if (!pictures.count(name)) families[name].insert(FamilyOf(skin));
     }
     for (const auto& [name, drawers] : families)
-        if (drawers.size() > 1) {  // the skin put on last would hide the other
+        if (drawers.size() > 1) {  // otherwise the skin applied last would hide the other
             std::fprintf(stderr, "%s: %s is changed by skins of both %s and %s; use colours of its own\n", figure.name.c_str(),
                          name.c_str(), drawers.begin()->c_str(), drawers.rbegin()->c_str());
             std::exit(1);
@@ -172,12 +172,12 @@ void SkeletonBuilder::AddSkins(const std::string& folder) {
                 AddPictures(added, skin + "/", name, pictures.at(name.substr(0, colon)));
         }
     }
-    // Every part is shown unless a skin lacks it.
+    // All parts are visible unless a skin lacks them.
     for (const Part& part : figure.parts)
         for (const char* kind : {"", "line/", "rim/"}) skeleton.slots[SlotOf(kind + part.name)].attachment = part.name;
 }
 
-// Only those that an animation shows.
+// Adds only pictures that an animation uses.
 void SkeletonBuilder::AddSmears() {
     std::set<std::string> shown;
     for (const AttachmentData& attachment : SkinOf("default").attachments) shown.insert(attachment.sprite);
@@ -210,7 +210,7 @@ void SkeletonBuilder::AddTimeline(AnimationData& baked, TimelineKind kind, int b
     baked.timelines.push_back(timeline);
 }
 
-// A figure changes sides in one step between two frames. Interpolating its width through zero would show a sliver.
+// A figure turns around within one step between two frames. Interpolating its width through zero would show a thin line.
 static void MakeFlipsInstant(TimelineData& scale) {
     for (size_t key = scale.times.size() - 1; key > 0; key--) {
         auto next = scale.values.begin() + long(2 * key);
@@ -238,7 +238,8 @@ void SkeletonBuilder::AddAnimation(const Animation& animation) {
         for (size_t i = 0; i < turns.size(); i++) turns[i].push_back({-stance.turns[i]});
     }
     if (animation.isLoop)
-        for (auto& samples : turns) samples.back() = samples.front();  // cloth closes almost, and here wholly
+        // Swaying parts return almost to their start; this closes the loop exactly.
+        for (auto& samples : turns) samples.back() = samples.front();
     AddTimeline(baked, TimelineKind::Move, ground, lift, .003f);
     AddTimeline(baked, TimelineKind::Scale, ground, squash, .004f);
     for (TimelineData& timeline : baked.timelines)
@@ -257,14 +258,14 @@ void SkeletonBuilder::AddAnimation(const Animation& animation) {
 }
 
 namespace {
-// Names shown by one slot, from frame to frame.
+// What a slot shows from frame to frame.
 struct Shown {
     std::vector<std::pair<float, std::string>> keys;
     void Add(AnimationData& baked, int slot, const std::string& before) {
         TimelineData timeline = TimelineFor(TimelineKind::Attachment, slot);
         if (keys.front().first > 0) keys.insert(keys.begin(), {0, before});
         for (size_t i = 0; i < keys.size(); i++) {
-            if (i + 1 < keys.size() && keys[i + 1].first == keys[i].first) continue;  // the later one wins
+            if (i + 1 < keys.size() && keys[i + 1].first == keys[i].first) continue;  // the later key counts
             timeline.times.push_back(TimeOf(keys[i].first));
             timeline.names.push_back(keys[i].second);
         }
@@ -273,7 +274,7 @@ struct Shown {
 };
 }
 
-// face:shut shows another drawing; torso:none hides the part and all that hangs on it, torso: shows them again.
+// face:shut selects another drawing; torso:none hides the part and all parts below it; torso: shows them again.
 void SkeletonBuilder::AddLooks(const Animation& animation, AnimationData& baked) {
     std::map<std::string, Shown> shown;
     for (const LookKey& key : animation.looks) {
@@ -282,7 +283,8 @@ void SkeletonBuilder::AddLooks(const Animation& animation, AnimationData& baked)
             isForAll |= key.look.empty() && other.look == "none" && figure.HangsOn(key.part, other.part);
         for (const Part& part : figure.parts) {
             bool isOwn = part.name == key.part, isDrawn = isOwn && !key.look.empty() && part.looks.count(key.look);
-            if (isOwn || (isForAll && figure.HangsOn(part.name, key.part)))  // not every face can show every mood of its rig
+            // A rig may have moods for which a face has no drawing.
+            if (isOwn || (isForAll && figure.HangsOn(part.name, key.part)))
                 shown[part.name].keys.push_back({key.frame, isHidden ? "" : isDrawn ? part.name + ":" + key.look : part.name});
         }
     }
@@ -324,7 +326,7 @@ void SkeletonBuilder::AddHitBoxes(const Animation& animation, AnimationData& bak
 
 static constexpr const char* smearSlots[]{"smear_0", "smear_1", "whirl"};
 
-// The smear that a stroke has left since it began, as far as it still glows.
+// The smear that a strike has left since its start, while it is still visible.
 std::optional<SmearPlace> SkeletonBuilder::SmearAt(const Motion& motion, int begin, int frame, bool isWhirl) const {
     constexpr int memory = 7;
     float from = float(std::max(begin - 2, frame - memory)), to = float(frame);
@@ -336,14 +338,15 @@ std::optional<SmearPlace> SkeletonBuilder::SmearAt(const Motion& motion, int beg
     for (float at = from; at <= to; at += .25f) {
         Transform place = motion.At(at).places[part];
         Vector2 moved =
-            rush.Length() < 70 ? motion.TravelAt(at) - motion.TravelAt(to) : Vector2();  // a rush carries its smear along
+            // The smear moves along with a rushing unit.
+            rush.Length() < 70 ? motion.TravelAt(at) - motion.TravelAt(to) : Vector2();
         way.push_back({place * trail.from + moved, place * trail.to + moved});
     }
     return Smear::PlaceOn(way);
 }
 
-// While a hit box lives the smear grows behind the blade; then it thins out where it is. Two slots take turns, so that a
-// flurry's strokes overlap; strokes round the body have one of their own.
+// While a hit box is active, the smear grows behind the blade; then it fades out in place. Two slots alternate, so that quick
+// strikes can overlap; strikes around the body have their own slot.
 void SkeletonBuilder::AddSmears(const Animation& animation, AnimationData& baked) {
     constexpr int fading = 6;
     Motion motion(figure, animation);
@@ -367,7 +370,7 @@ void SkeletonBuilder::AddSmears(const Animation& animation, AnimationData& baked
         if (end + 4 < last) moments.push_back({end + 4, 2, final});
 
         int index = isWhirl ? 2 : strokes++ % 2, slot = SlotOf(smearSlots[index]);
-        // A new stroke takes the slot from one that still fades.
+        // A new strike takes over the slot of a fading one.
         std::erase_if(shown[index].keys, [&](const auto& key) { return key.first >= float(begin); });
         std::erase_if(opacity[index], [&](const auto& key) { return key.first >= float(begin); });
         for (const auto& [frame, stage, place] : moments) {

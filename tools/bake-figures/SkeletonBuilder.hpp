@@ -1,4 +1,4 @@
-// Bakes a unit: its pictures into an atlas, its bones, skins and motion into a skeleton.
+// Bakes a unit: its pictures become an atlas; its bones, skins and motion become a skeleton.
 #pragma once
 #include "engine/skeleton/SkeletonData.hpp"
 #include "tools/art/AtlasPacker.hpp"
@@ -33,10 +33,10 @@ private:
                      float tolerance);
 
     Figure figure;
-    float texels;  // pixels for a unit of the figure
+    float texels;  // pixels per unit of the figure
     AtlasPacker packer;
     SkeletonData skeleton;
     std::vector<int> partBones;
-    std::vector<float> reaches;  // how far a turn of each part moves what hangs on it
+    std::vector<float> reaches;  // how far the rotation of each part moves the parts below it
     int ground = 0, middle = 0, spin = 0;
 };

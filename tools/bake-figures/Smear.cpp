@@ -23,7 +23,7 @@ static void SetPixel(Canvas& canvas, int x, int y, Color color) {
     pixel[3] = uint8_t(alpha + .5f);
 }
 
-// A crescent that ends at angle 0, where the blade is, and tapers against the clock's sense behind it.
+// A crescent that ends at angle 0, at the blade, and gets thinner counter-clockwise behind it.
 static Smear::Picture DrawCrescent(int span, int stage, Color glow, float texels) {
     int half = int((Smear::radius + 9) * texels);
     Smear::Picture picture{fmt::format("smear/{}/{}", span, stage), Canvas(2 * half, 2 * half),
@@ -45,7 +45,7 @@ static Smear::Picture DrawCrescent(int span, int stage, Color glow, float texels
             double fresh = 1 - std::clamp(along, 0., 1.), width = depth * std::pow(fresh, .75) + .012;
             double across = (away - (1 - width)) / width;  // 0 at the inner edge, 1 at the blade's tip
             double edge = Smooth(1 + .8 / (Smear::radius * texels * width), 1 - .8 / (Smear::radius * texels * width), across);
-            // Streaks of air run along the stroke.
+            // Streaks along the strike.
             double streak = .72 + .28 * Smooth(.3, .7, Noise(away * 26, 7)) * Smooth(0, .5, across);
             double body = Smooth(-.02, .75, across) * .62 * std::pow(fresh, .8) * streak;
             double rim = Smooth(.80 - .1 * stage, .93, across) * std::pow(fresh, .35);
@@ -60,7 +60,7 @@ static Smear::Picture DrawCrescent(int span, int stage, Color glow, float texels
     return picture;
 }
 
-// A spear of air along the x axis: it ends ahead of the point, which stands at 0.
+// A cone of air along the x axis, which ends just beyond the point at 0.
 static Smear::Picture DrawSpear(int stage, Color glow, float texels) {
     int width = int((spearLength + 70) * texels), half = int(26 * texels), point = int((spearLength + 8) * texels);
     Smear::Picture picture{fmt::format("smear/thrust/{}", stage), Canvas(width, 2 * half), Vector2(float(point), float(half))};
@@ -93,7 +93,8 @@ std::string Smear::Faded(const std::string& picture, int stage) {
     return picture.substr(0, picture.rfind('/') + 1) + std::to_string(stage);
 }
 
-// The circle on which the tip ran. Short ways tell little of it: they lean to a centre behind the blade's root.
+// The circle on which the blade's tip has moved. Short movements do not determine it well, so they use a centre behind the
+// blade's root.
 static Vector2 CenterOf(const std::vector<Blade>& way) {
     Vector2 mean, shoulder;
     float share = 1.f / float(way.size());
@@ -157,7 +158,7 @@ std::optional<SmearPlace> Smear::PlaceOn(const std::vector<Blade>& way) {
     float span = 0;
     for (size_t i = 1; i < way.size(); i++) span += between(way[i - 1].tip - center, way[i].tip - center);
     float size = reach.Length() / radius;
-    if (size > 2.2f && reach.Length() > 3 * blade.Length()) return std::nullopt;  // all but straight
+    if (size > 2.2f && reach.Length() > 3 * blade.Length()) return std::nullopt;  // almost straight
     int best = spans[0];
     for (int known : spans)
         if (std::fabs(known - std::fabs(span)) < std::fabs(best - std::fabs(span))) best = known;

@@ -1,17 +1,17 @@
-// The bright smear behind a blade while it hits. Few pictures serve all swings: crescents of several spans and a spear of
-// air for thrusts, each fresh, thin and nearly gone. Every swing chooses among them and lays them on its way.
+// The bright smear behind a blade during a hit. A few pictures serve all strikes: crescents of several lengths, and a cone for
+// thrusts, each in three stages of fading. Every strike selects one and fits it to its path.
 #pragma once
 #include "tools/art/Motion.hpp"
 
-// A picture laid on the blade's way: turned, scaled, and mirrored for strokes against the clock.
+// A picture fitted to the blade's path: rotated, scaled, and mirrored for counter-clockwise strikes.
 struct SmearPlace {
     std::string picture;
-    Vector2 position;  // seen from the ground below the unit
+    Vector2 position;  // relative to the ground below the unit
     float turn;
     Vector2 scale;
 };
 
-// The blade at one moment, where it stands on the ground that the unit leaves behind.
+// The blade at one moment, relative to the ground over which the unit moves.
 struct Blade {
     Vector2 root, tip;
 };
@@ -25,10 +25,10 @@ struct Picture {
     Vector2 pivot;
 };
 std::vector<Picture> DrawAll(Color glow, float texels);
-// `way` leads from the stroke's begin to now. None when the blade has hardly moved.
+// `way` contains the strike from its start until now. Nothing if the blade has hardly moved.
 std::optional<SmearPlace> PlaceOn(const std::vector<Blade>& way);
-// A stroke round the body, seen as a flat ring: `turn` has gone from one angle to the other.
+// A strike around the body, seen as a flat ring between two angles.
 constexpr float flatness = .26f;
 std::optional<SmearPlace> PlaceRound(Vector2 tip, float from, float to);
-std::string Faded(const std::string& picture, int stage);  // the same picture, thinner
+std::string Faded(const std::string& picture, int stage);  // a more faded version of the same picture
 }

@@ -19,7 +19,7 @@ static const Piece* PieceOf(const Kit& kit, const SpriteList::Line& sprite) {
     return picture[0] == '@' ? kit.Find(picture.substr(1)) : nullptr;
 }
 
-// Ends the program when a picture is missing; else tells which files of drawings the list shows.
+// Returns the drawing files that the list uses. A missing picture ends the program.
 std::set<std::string> AtlasBaker::FilesOf(const SpriteList& list) const {
     std::set<std::string> files;
     for (const SpriteList::Line& sprite : list.lines)
@@ -61,7 +61,7 @@ Canvas AtlasBaker::Draw(const SpriteList::Line& sprite) const {
     return canvas;
 }
 
-// The pivot of a nine-slice is the corner of its box: shadow and glow lie around it.
+// The origin of a nine-slice is the corner of its box; shadow and glow are outside the box.
 void AddPiece(AtlasPacker& packer, const std::string& name, const Piece& piece, const Canvas& canvas) {
     std::vector<float> border;
     auto edge = [&](float inner) { return inner > 0 ? (inner + piece.bleed) * Kit::scale : 0; };

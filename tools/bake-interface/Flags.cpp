@@ -7,10 +7,10 @@
 
 #include "engine/core/Content.hpp"
 
-static constexpr double wide = 60, high = 40;            // the cloth, in the units of the file
-static constexpr int pixelsWide = 104, pixelsHigh = 72;  // the picture, with its frame
+static constexpr double wide = 60, high = 40;            // size of the cloth, in the units of the file
+static constexpr int pixelsWide = 104, pixelsHigh = 72;  // size of the picture, including its frame
 
-// How many numbers each part needs; those not written are 0.
+// How many numbers each element takes; missing ones are 0.
 static const std::map<std::string, int> parts{{"h", 0},    {"v", 0},     {"disc", 3},  {"star", 4},    {"sun", 4},
                                               {"ring", 4}, {"moon", 4},  {"cross", 2}, {"saltire", 1}, {"triangle", 1},
                                               {"bar", 4},  {"rhomb", 4}, {"poly", 0},  {"slant", 3}};
@@ -66,7 +66,7 @@ void Flags::DrawPart(cairo_t* pen, const Part& part) {
         cairo_rectangle(pen, x, y, width, height);
         Fill(pen, with);
     };
-    if (kind == "h" || kind == "v") {  // stripes; numbers are their shares
+    if (kind == "h" || kind == "v") {  // stripes; the numbers are their relative widths
         double sum = 0, at = 0;
         auto share = [&](size_t i) { return i < n.size() ? n[i] : 1; };
         for (size_t i = 0; i < part.colors.size(); i++) sum += share(i);
@@ -88,7 +88,7 @@ void Flags::DrawPart(cairo_t* pen, const Part& part) {
     } else if (kind == "sun") {
         TraceStar(pen, n[0], n[1], n[2], int(n[3]), .62, 0);
         Fill(pen, color);
-    } else if (kind == "moon") {  // middle, radius, how far the bite is pushed
+    } else if (kind == "moon") {  // middle, radius, offset of the cut-out
         cairo_push_group(pen);
         TraceCircle(pen, n[0], n[1], n[2]);
         Fill(pen, color);
@@ -97,10 +97,10 @@ void Flags::DrawPart(cairo_t* pen, const Part& part) {
         cairo_fill(pen);
         cairo_pop_group_to_source(pen);
         cairo_paint(pen);
-    } else if (kind == "cross") {  // width, place of the upright bar
+    } else if (kind == "cross") {  // width, position of the vertical bar
         fillBar(0, high / 2 - n[0] / 2, wide, n[0], color);
         fillBar(n[1] - n[0] / 2, 0, n[0], high, color);
-    } else if (kind == "saltire" || kind == "slant") {  // width; slant: one bar, from and to height
+    } else if (kind == "saltire" || kind == "slant") {  // width; slant: one bar, with start and end height
         bool isSlant = kind == "slant";
         cairo_set_line_cap(pen, CAIRO_LINE_CAP_SQUARE);
         cairo_move_to(pen, 0, isSlant ? n[1] : 0);
@@ -110,7 +110,7 @@ void Flags::DrawPart(cairo_t* pen, const Part& part) {
             cairo_line_to(pen, wide, 0);
         }
         Stroke(pen, n[0], color);
-    } else if (kind == "triangle") {  // at the hoist; how far it reaches
+    } else if (kind == "triangle") {  // on the left side; its width
         TraceRing(pen, {{0, 0, 0, true}, {n[0], high / 2, 0, true}, {0, high, 0, true}});
         Fill(pen, color);
     } else if (kind == "bar") fillBar(n[0], n[1], n[2], n[3], color);

@@ -1,4 +1,4 @@
-// Country flags from one line of text each, see content/Art/Icons/Flags.txt.
+// Country flags. Each is one line of text in content/Art/Icons/Flags.txt.
 #pragma once
 #include <map>
 
@@ -6,7 +6,7 @@
 
 class Flags {
 public:
-    explicit Flags(const std::string& file);  // a fault ends the program with file and line
+    explicit Flags(const std::string& file);  // an error ends the program with file and line
     std::vector<std::string> Codes() const;
     Canvas Draw(const std::string& code) const;
 

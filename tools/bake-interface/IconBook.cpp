@@ -7,8 +7,8 @@
 
 #include "engine/core/Content.hpp"
 
-static constexpr double outlineWidth = 7;   // of the thick contour, at the full size of an icon
-static constexpr double outlineDrop = 1.6;  // it reaches deeper below, so that things have weight
+static constexpr double outlineWidth = 7;   // of the thick contour, for an icon at full size
+static constexpr double outlineDrop = 1.6;  // the contour is thicker at the bottom, which gives icons weight
 
 // ---- reading
 
@@ -36,7 +36,7 @@ static std::vector<Knot> Oval(const Knot& middle, const Knot& radius) {
     return ring;
 }
 
-// ":" the ring itself, "|" its right half from top to bottom, "+" the ring and its mirror image, "@" middle and radii.
+// ":" is the ring itself, "|" its right half from top to bottom, "+" the ring and its mirror image, "@" centre and radii.
 static std::vector<std::vector<Knot>> RingsOf(char sign, const std::vector<Knot>& ring) {
     if (sign == '@') return {Oval(ring[0], ring[1])};
     if (sign == ':') return {ring};
@@ -95,7 +95,7 @@ struct IconBook::Reader {
             icon = &entry->second;
             place = PlaceOf({grid / 2, grid / 2}, 0);
             times = 1;
-        } else if (kind == "place") {  // [x,y[,size] [degrees]]: where the middle of what follows lies
+        } else if (kind == "place") {  // [x,y[,size] [degrees]]: position of the following shapes
             double degrees = 0;
             Knot middle{grid / 2, grid / 2};
             if (words >> at) middle = ParseKnots(at).at(0);
@@ -105,7 +105,7 @@ struct IconBook::Reader {
             double degrees = 0;
             words >> degrees;
             place = PlaceOf({grid / 2, grid / 2}, degrees);
-        } else if (kind == "repeat") {  // what follows stands so many times round the middle
+        } else if (kind == "repeat") {  // repeats the following shapes around the middle
             if (!(words >> times) || times < 1) Fail("repeat needs a number");
         } else if (kind == "layer") Add({Shape::Layer, "", 0, true, {}, {}});
         else if (kind == "use") {  // name [x,y[,size] [degrees]]
@@ -176,7 +176,7 @@ void IconBook::Trace(cairo_t* pen, const Shape& shape, const std::vector<Knot>& 
     else TraceRing(pen, ring, shape.isClosed);
 }
 
-// Grows the extents by what the icon covers without its contour.
+// Extends the box by what the icon covers, without its contour.
 void IconBook::AddExtents(const Canvas& canvas, const Entry& icon, Rect& extents) const {
     cairo_t* pen = canvas.pen;
     for (const Shape& shape : icon.shapes) {
@@ -209,12 +209,12 @@ void IconBook::AddExtents(const Canvas& canvas, const Entry& icon, Rect& extents
     }
 }
 
-// What reaches beyond its square is drawn smaller, so that nobody has to count the width of the contour.
+// Scales down an icon that extends beyond its square, so that drawings need not allow for the contour.
 void IconBook::Draw(Canvas& canvas, const std::string& name, const Rect& box, const Palette& palette) const {
     const Entry& icon = Find(name);
     Rect extents{float(grid) / 2, float(grid) / 2, 0, 0};
     AddExtents(Canvas(1, 1), icon, extents);
-    constexpr double half = outlineWidth / 2 + 1;  // with a clear edge, for filtering
+    constexpr double half = outlineWidth / 2 + 1;  // leaves a transparent edge for filtering
     double size = std::min(1., (grid - 2 * half - outlineDrop) / std::max(extents.width, extents.height));
     auto shift = [&](double from, double length, double drop) {
         double least = half - from * size, most = grid - half - drop - (from + length) * size;
@@ -229,7 +229,7 @@ void IconBook::Draw(Canvas& canvas, const std::string& name, const Rect& box, co
     cairo_restore(canvas.pen);
 }
 
-// `outline` tells how much of the contour is left: an icon within another keeps the contour of the whole.
+// `outline` is the remaining width of the contour: an icon inside another one uses the contour of the whole.
 void IconBook::DrawShapes(Canvas& canvas, const Entry& icon, const Palette& palette, double outline) const {
     auto from = icon.shapes.begin();
     for (auto at = from;; at++) {
@@ -246,7 +246,7 @@ void IconBook::DrawShapes(Canvas& canvas, const Entry& icon, const Palette& pale
     }
 }
 
-// All contours lie below all forms of the layer, so that its parts join without seams inside one thick line.
+// Draws all contours of the layer below all forms, so that its parts join inside one thick line.
 void IconBook::DrawLayer(Canvas& canvas, Shapes from, Shapes to, const Palette& palette, double outline) const {
     cairo_t* pen = canvas.pen;
     auto forEachRing = [&](auto draw) {
@@ -272,7 +272,7 @@ void IconBook::DrawLayer(Canvas& canvas, Shapes from, Shapes to, const Palette& 
         });
         cairo_restore(pen);
     }
-    cairo_push_group(pen);  // so that paint and lines stay within the forms below them
+    cairo_push_group(pen);  // clips paint and lines to the forms below them
     forEachRing([&](const Shape& shape, const std::vector<Knot>& ring) {
         Color color = palette.Find(shape.word);
         Trace(pen, shape, ring);

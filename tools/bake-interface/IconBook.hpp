@@ -1,4 +1,4 @@
-// Icons from the short texts in content/Art/Icons/Drawings; tools/README.md tells their format.
+// Icons from the texts in content/Art/Icons/Drawings; tools/README.md explains their format.
 #pragma once
 #include <set>
 
@@ -8,11 +8,12 @@ class IconBook {
 public:
     static constexpr double grid = 100;  // icons are drawn on a square of this side
 
-    explicit IconBook(const std::vector<std::string>& files);  // a fault in one ends the program with file and line
+    explicit IconBook(const std::vector<std::string>& files);  // an error in a file ends the program with file and line
     void Draw(Canvas& canvas, const std::string& name, const Rect& box, const Palette& palette) const;
     bool Has(const std::string& name) const { return icons.contains(name); }
-    std::vector<std::string> NamesIn(const std::string& file) const;                 // in the order of the file
-    void CollectFiles(const std::string& name, std::set<std::string>& files) const;  // of the icon and what it is made of
+    std::vector<std::string> NamesIn(const std::string& file) const;  // in the order of the file
+    // Files of the icon and of all icons that it uses.
+    void CollectFiles(const std::string& name, std::set<std::string>& files) const;
 
 private:
     struct Shape {

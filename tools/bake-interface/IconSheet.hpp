@@ -1,7 +1,7 @@
-// The icons as the eye of a player meets them: large, middle and small, on dark and on light ground.
+// Draws a contact sheet of icons: large, medium and small, on dark and on light ground.
 #pragma once
 #include "tools/bake-interface/IconBook.hpp"
 
-// `words` choose files or icons by a part of their name; none chooses all.
+// `words` selects files or icons that contain one of them in their name; none selects all.
 Canvas DrawIconSheet(const IconBook& book, const std::vector<std::string>& files, const Palette& palette,
                      const std::vector<std::string>& words);

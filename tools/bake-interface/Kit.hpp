@@ -1,5 +1,5 @@
-// The pieces of the interface that are no icons: surfaces, buttons, meters, frames, battle controls. They are painted here
-// in points, baked at twice that size, and stretched by the game as nine-slices.
+// The parts of the interface that are not icons: surfaces, buttons, bars, frames, battle controls. They are drawn in points,
+// baked at twice that resolution, and stretched by the game as nine-slices.
 #pragma once
 #include <functional>
 
@@ -8,14 +8,14 @@
 struct Piece {
     std::string name;
     Vector2 size;     // of its box, in points
-    Vector2 border;   // from the box's edges, what keeps its size when the piece is stretched; 0: it is drawn as a whole
-    float bleed = 0;  // room around the box for shadow and glow; the baked pivot tells it to the game
+    Vector2 border;   // widths at the box's edges that keep their size when it is stretched; 0: no nine-slice
+    float bleed = 0;  // room around the box for shadow and glow; the game gets it as the sprite's origin
     std::function<void(Canvas&, const Rect&)> paint;
 };
 
 class Kit {
 public:
-    static constexpr float scale = 2;  // pixels for a point
+    static constexpr float scale = 2;  // pixels per point
 
     Kit(const Theme& theme, const IconBook& icons, const Palette& palette);
     const std::vector<Piece>& Pieces() const { return pieces; }

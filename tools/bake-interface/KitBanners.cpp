@@ -9,7 +9,7 @@ static void FadeToSides(cairo_t* pen, const Rect& box, Color color, float solid)
 }
 
 void Kit::AddBanners() {
-    // A silk banner; its tails show behind the cloth.
+    // A silk banner whose ends are folded behind it.
     auto addRibbon = [this](const std::string& name, const std::string& tone) {
         Add(name, {220, 92}, {96, 0}, 0, [this, tone](Canvas& canvas, const Rect& box) {
             cairo_t* pen = canvas.pen;
@@ -49,7 +49,7 @@ void Kit::AddBanners() {
             canvas.pen, 0, box.height,
             {{0, ColorOf("ink").WithAlpha(.92f)}, {.6, ColorOf("ink").WithAlpha(.7f)}, {1, ColorOf("ink").WithAlpha(0)}});
     });
-    Add("HeaderTitle", {220, 64}, {70, 0}, 0, [this](Canvas& canvas, const Rect&) {  // the name of the screen, after the way back
+    Add("HeaderTitle", {220, 64}, {70, 0}, 0, [this](Canvas& canvas, const Rect&) {  // the title, after the back button
         TraceRing(canvas.pen, ParseKnots("0,3! 196,3! 216,32! 196,61! 0,61!"));
         FillLinear(canvas.pen, {0, 0}, {220, 0},
                    {{0, ColorOf("panelTop").WithAlpha(0)}, {.3, ColorOf("panelTop")}, {1, ColorOf("panelBottom")}}, true);
@@ -75,7 +75,7 @@ void Kit::AddBanners() {
         FillDiamond(canvas.pen, 80, 7, 3, ColorOf("panelBottom"));
         for (double x : {68., 92.}) FillDiamond(canvas.pen, x, 7, 3, ColorOf("gold"));
     });
-    Add("Rays", {128, 128}, {}, 0, [](Canvas& canvas, const Rect&) {  // behind what was won; white, for any tint
+    Add("Rays", {128, 128}, {}, 0, [](Canvas& canvas, const Rect&) {  // behind rewards; white, so that it can have any colour
         DrawRays(canvas.pen, 64, 64, 63, 14, .1, {1, 1, 1, .95f}, {1, 1, 1, .5f});
     });
     Add("Glow", {64, 64}, {}, 0, [](Canvas& canvas, const Rect&) {

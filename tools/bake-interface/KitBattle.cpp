@@ -18,7 +18,8 @@ void Kit::AddBattle() {
             cairo_restore(pen);
         }
     });
-    Add("StickArrow", {24, 28}, {}, 2, [this](Canvas& canvas, const Rect&) {  // lights up where the thumb pushes; points right
+    // Points right; the game turns it to the stick's direction.
+    Add("StickArrow", {24, 28}, {}, 2, [this](Canvas& canvas, const Rect&) {
         TraceRing(canvas.pen, ParseKnots("22,14! 4,0! 8,14 4,28!"));
         FillAndKeep(canvas.pen, ColorOf("textGold"));
         Stroke(canvas.pen, 2, ColorOf("primaryLip"));
@@ -52,18 +53,19 @@ void Kit::AddBattle() {
             canvas.pen, 44, 44, 44,
             {{0, gold.WithAlpha(0)}, {.72, gold.WithAlpha(0)}, {.84, gold}, {.9, gold.WithAlpha(.5f)}, {1, gold.WithAlpha(0)}});
     });
-    Add("Vignette", {64, 64}, {}, 0, [](Canvas& canvas, const Rect& box) {  // over the whole screen; white, for any tint
+    // Over the whole screen; white, so that it can have any colour.
+    Add("Vignette", {64, 64}, {}, 0, [](Canvas& canvas, const Rect& box) {
         cairo_rectangle(canvas.pen, box.x, box.y, box.width, box.height);
         FillRadial(canvas.pen, 32, 32, 46, {{0, {1, 1, 1, 0}}, {.58, {1, 1, 1, 0}}, {.8, {1, 1, 1, .4f}}, {1, {1, 1, 1, 1}}});
     });
-    Add("Cooldown", {80, 80}, {}, 0, [this](Canvas& canvas, const Rect&) {  // the game shows the sector that is left
+    Add("Cooldown", {80, 80}, {}, 0, [this](Canvas& canvas, const Rect&) {  // the game shows the remaining sector
         FillDisc(canvas.pen, 40, 40, 40, ColorOf("cooldown"));
     });
-    Add("CooldownHand", {6, 40}, {}, 1, [this](Canvas& canvas, const Rect& box) {  // from the middle up to the edge of the sector
+    Add("CooldownHand", {6, 40}, {}, 1, [this](Canvas& canvas, const Rect& box) {  // from the middle to the edge of that sector
         TraceBox(canvas.pen, Inset(box, 1, 0), 2);
         FillVertical(canvas.pen, 0, 40, {{0, ColorOf("goldLight")}, {1, ColorOf("textGold").WithAlpha(.3f)}});
     });
-    Add("SwitchMark", {38, 38}, {}, 0, [this](Canvas& canvas, const Rect&) {  // at the face of the other hero
+    Add("SwitchMark", {38, 38}, {}, 0, [this](Canvas& canvas, const Rect&) {  // on the portrait of the other hero
         FillDisc(canvas.pen, 19, 19, 19, ColorOf("ink"));
         FillDisc(canvas.pen, 19, 19, 16.5, ColorOf("secondaryTop"), ColorOf("secondaryBottom"));
         icons.Draw(canvas, "Swap", {7, 7, 24, 24}, palette);
@@ -76,7 +78,7 @@ void Kit::AddBattle() {
         FillDisc(canvas.pen, 7, 7, 7, ColorOf("ink"));
         FillDisc(canvas.pen, 7, 7, 4.4, ColorOf("panelTop"));
     });
-    for (auto [name, tone] : {std::pair("BuffGood", "on"), {"BuffBad", "alert"}})  // under the sign of an effect
+    for (auto [name, tone] : {std::pair("BuffGood", "on"), {"BuffBad", "alert"}})  // behind the icon of an effect
         Add(name, {36, 36}, {}, 0, [this, tone = std::string(tone)](Canvas& canvas, const Rect& box) {
             Color face = ColorOf(tone);
             FillBox(canvas.pen, box, 10, ColorOf("ink"));
@@ -106,7 +108,7 @@ void Kit::AddBattle() {
     addNode("NodeFarm", 80, gold, ColorOf("goodTop"), ColorOf("goodBottom"), "Sprout");
     addNode("NodeMiniBoss", 80, edge, ColorOf("offerBottom"), ColorOf("offerLip"), "CrossedSwords");
     addNode("NodeBoss", 96, ColorOf("ultimate"), ColorOf("dangerLip"), ColorOf("dangerLine"), "BossSkull");
-    Add("NodeRing", {88, 88}, {}, 4, [this](Canvas& canvas, const Rect&) {  // round the stage that is next
+    Add("NodeRing", {88, 88}, {}, 4, [this](Canvas& canvas, const Rect&) {  // around the next stage
         TraceCircle(canvas.pen, 44, 44, 41);
         StrokeAndKeep(canvas.pen, 8, ColorOf("ink"));
         Stroke(canvas.pen, 4.4, ColorOf("text"));
@@ -116,7 +118,7 @@ void Kit::AddBattle() {
             FillDiamond(canvas.pen, x, y, 4.4, ColorOf("gold"));
         }
     });
-    Add("NodeStep", {16, 16}, {}, 0, [this](Canvas& canvas, const Rect&) {  // the way between two stages
+    Add("NodeStep", {16, 16}, {}, 0, [this](Canvas& canvas, const Rect&) {  // a dot on the path between two stages
         FillDisc(canvas.pen, 8, 8, 8, ColorOf("ink").WithAlpha(.8f));
         FillDisc(canvas.pen, 8, 8, 5.4, ColorOf("goldLight"), ColorOf("gold"));
     });

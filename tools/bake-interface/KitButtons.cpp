@@ -2,7 +2,7 @@
 #include "tools/bake-interface/Strokes.hpp"
 
 void Kit::AddButtons() {
-    // The face stands on a lip; pressed, it sinks onto it and darkens.
+    // The button's face is raised above a lower edge. A pressed button moves down and gets darker.
     auto addButton = [this](const std::string& name, const std::string& tone, bool isPressed) {
         Add(name, {64, 60}, {26, 26}, 6, [this, tone, isPressed](Canvas& canvas, const Rect& box) {
             cairo_t* pen = canvas.pen;
@@ -33,7 +33,7 @@ void Kit::AddButtons() {
     }
     addButton("ButtonInactive", "inactive", false);
 
-    Add("ButtonShine", {96, 60}, {}, 0, [this](Canvas& canvas, const Rect&) {  // runs over large buttons, inside their mask
+    Add("ButtonShine", {96, 60}, {}, 0, [this](Canvas& canvas, const Rect&) {  // moves across large buttons, clipped to them
         for (const char* glint : {"30,0! 64,0! 40,60! 6,60!", "72,0! 82,0! 58,60! 48,60!"}) {
             TraceRing(canvas.pen, ParseKnots(glint));
             Fill(canvas.pen, ColorOf("glint").WithAlpha(.35f));
@@ -71,7 +71,7 @@ void Kit::AddButtons() {
             icons.Draw(canvas, "Close", {15, isPressed ? 16.5f : 12, 26, 26}, palette);
         });
 
-    Add("AddMore", {34, 36}, {}, 0, [this](Canvas& canvas, const Rect& box) {  // at the end of a currency
+    Add("AddMore", {34, 36}, {}, 0, [this](Canvas& canvas, const Rect& box) {  // after the amount of a currency
         FillBox(canvas.pen, box, 11, ColorOf("goodLine"));
         FillBox(canvas.pen, Inset(box, 2), 9, ColorOf("goodLip"));
         FillBox(canvas.pen, {2, 2, 30, 28}, 9, ColorOf("goodTop"), ColorOf("goodBottom"));

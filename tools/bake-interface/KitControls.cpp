@@ -1,4 +1,4 @@
-// Switches, sliders, fields and bars to scroll with.
+// Switches, sliders, text fields and scroll bars.
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Strokes.hpp"
 

@@ -1,4 +1,4 @@
-// Large letters that are pictures: the digits of the hit counter and the letters that rate it.
+// Large letters as images: the digits of the combo counter, and its ranks.
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Strokes.hpp"
 
@@ -30,7 +30,7 @@ void Kit::AddLetters() {
             DrawLetter(canvas.pen, std::string(1, digit), box, 66, {{0, white}, {.4, LightOf(combo)}, {1, combo}}, ShadeOf(combo),
                        ink);
         });
-    // The red ones grow over the pale ones while the next rating comes nearer.
+    // The red letters cover more of the pale ones as the next rank gets closer.
     for (auto [letter, tone] : {std::pair("C", "rare"), {"B", "epic"}, {"A", "legendary"}, {"S", "ultimate"}}) {
         Color color = ColorOf(tone), alert = ColorOf("alert");
         Add(std::string("Rating") + letter, {80, 76}, {}, 5, [=](Canvas& canvas, const Rect& box) {

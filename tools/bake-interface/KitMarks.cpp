@@ -12,13 +12,13 @@ void Kit::AddMarks() {
                      {{0, LightOf(alert)}, {.4, alert}, {1, Mix(alert, ColorOf("alertLine"), .5f)}});
     };
     Add("RedDot", {26, 26}, {}, 0, fillAlert);
-    Add("Badge", {36, 36}, {17, 0}, 0, fillAlert);                              // a red dot with room for a number
-    Add("CornerRibbon", {84, 84}, {}, 0, [this](Canvas& canvas, const Rect&) {  // over the corner of an offer
+    Add("Badge", {36, 36}, {17, 0}, 0, fillAlert);                              // a red dot, wide enough for a number
+    Add("CornerRibbon", {84, 84}, {}, 0, [this](Canvas& canvas, const Rect&) {  // across the corner of an offer
         TraceRing(canvas.pen, ParseKnots("0,30! 0,66! 66,0! 30,0!"));
         FillLinear(canvas.pen, {0, 0}, {48, 48}, {{.3, ColorOf("dangerTop")}, {1, ColorOf("dangerBottom")}}, true);
         Stroke(canvas.pen, 2.5, ColorOf("dangerLine"));
     });
-    Add("Spinner", {64, 64}, {}, 0, [this](Canvas& canvas, const Rect&) {  // the game turns it while it waits
+    Add("Spinner", {64, 64}, {}, 0, [this](Canvas& canvas, const Rect&) {  // for loading; the game rotates it
         for (int i = 0; i < 8; i++) {
             double angle = i * M_PI / 4 - M_PI / 2, size = 3.4 + i * .62;
             double x = 32 + 23 * std::cos(angle), y = 32 + 23 * std::sin(angle);
@@ -27,7 +27,7 @@ void Kit::AddMarks() {
                         Mix(ColorOf("panelEdge"), ColorOf("gold"), float(i) / 7).WithAlpha(.35f + i * .09f));
         }
     });
-    Add("Stage", {320, 72}, {}, 0, [this](Canvas& canvas, const Rect&) {  // a lacquer disc for a hero to stand on
+    Add("Stage", {320, 72}, {}, 0, [this](Canvas& canvas, const Rect&) {  // a disc on which a hero stands
         cairo_t* pen = canvas.pen;
         for (auto [fall, radius, color] :
              {std::tuple(11., 160., "ink"), {7., 157., "goldDark"}, {0., 157., "gold"}, {0., 151., "panelTop"}}) {

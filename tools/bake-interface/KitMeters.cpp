@@ -2,7 +2,7 @@
 #include "tools/bake-interface/Strokes.hpp"
 
 void Kit::AddMeters() {
-    // A fill lies 3 points inside its bar; the game cuts it to its share.
+    // The fill is 3 points inside the bar; the game shows part of it.
     Add("Bar", {40, 24}, {11, 0}, 0, [this](Canvas& canvas, const Rect& box) {
         FillBox(canvas.pen, box, 9, ColorOf("ink"));
         FillBox(canvas.pen, Inset(box, 3), 6, Mix(ColorOf("ink"), ColorOf("panelTop"), .3f),
@@ -32,7 +32,7 @@ void Kit::AddMeters() {
                               {"FillExperience", "experience"},
                               {"FillLoss", "lag"}})
         addFill(name, ColorOf(tone));
-    Add("BarNotch", {4, 18}, {}, 0, [this](Canvas& canvas, const Rect& box) {  // cuts long bars, so that the eye can count
+    Add("BarNotch", {4, 18}, {}, 0, [this](Canvas& canvas, const Rect& box) {  // divides long bars into countable parts
         FillBox(canvas.pen, Inset(box, 1, 0), 0, ColorOf("ink").WithAlpha(.75f));
     });
     Add("BossBar", {120, 40}, {50, 0}, 0, [this](Canvas& canvas, const Rect& box) {

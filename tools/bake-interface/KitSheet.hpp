@@ -1,4 +1,4 @@
-// Every piece of the kit with its name; those that stretch are shown wider as well.
+// Draws a contact sheet with all pieces of the kit and their names. Nine-slices are also shown wider.
 #pragma once
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Screen.hpp"

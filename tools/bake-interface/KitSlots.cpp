@@ -1,5 +1,5 @@
-// Frames of items and heroes. Grades differ in form too, for those who tell colours badly: rays from epic on, stones in the
-// frame from unique on, a glow from legendary on, a second line for ultimate.
+// Frames of items and heroes. Grades also differ in shape, for players who cannot tell the colours apart: rays from epic on, gems
+// in the frame from unique on, a glow from legendary on, a second line for ultimate.
 #include <cctype>
 #include <cmath>
 
@@ -10,7 +10,7 @@ static const std::vector<std::string> grades{"Common", "Rare", "Epic", "Unique",
 
 static std::string ToneOf(const std::string& grade) { return char(std::tolower(grade[0])) + grade.substr(1); }
 
-// Captions without an outline stand on cards: as dark as they need.
+// Darkens a colour enough for texts without an outline on cards.
 static Color DimForText(Color color) {
     constexpr float gamma = 2.2f, most = 0.12f;
     float light = 0.21f * std::pow(color.r, gamma) + 0.72f * std::pow(color.g, gamma) + 0.07f * std::pow(color.b, gamma);
@@ -44,7 +44,7 @@ void Kit::AddSlots() {
             cairo_clip_preserve(pen);
             FillRadial(pen, 48, 42, 64, {{0, Mix(ground, frame, .75f)}, {.55, ground}, {1, Mix(ground, ink, .55f)}});
             if (rank >= 2) DrawRays(pen, 48, 48, 68, 12, .13, LightOf(frame).WithAlpha(.45f), frame.WithAlpha(.1f));
-            cairo_rectangle(pen, 0, 62, 96, 34);  // a dark foot carries stars and count
+            cairo_rectangle(pen, 0, 62, 96, 34);  // a dark area at the bottom for stars and quantity
             FillVertical(pen, 62, 88, {{0, ink.WithAlpha(0)}, {1, ink.WithAlpha(.62f)}});
             cairo_restore(pen);
             StrokeBox(pen, field, radius - 6, 2, Mix(ground, ink, .7f));
@@ -54,7 +54,7 @@ void Kit::AddSlots() {
             }
             if (rank >= 5) StrokeBox(pen, Inset(box, 3.6f), radius - 3.6, 1.8, ColorOf("goldLight"));
         });
-        // Cards stretch: heroes, offers, what a draw turned up.
+        // Cards can be stretched: for heroes, offers and summoned items.
         Add("Card" + grades[rank], {84, 96}, {36, 42}, bleed, [=, this](Canvas& canvas, const Rect& box) {
             cairo_t* pen = canvas.pen;
             double radius = Size("panelRadius") - 2;
@@ -66,13 +66,13 @@ void Kit::AddSlots() {
             FillVertical(pen, 8, box.height - 8, {{0, Mix(field, frame, .55f)}, {.5, field}, {1, Mix(field, ink, .7f)}});
             StrokeBox(pen, Inset(box, 8.5f), radius - 8, 2, Mix(field, ink, .7f));
             StrokeBox(pen, Inset(box, 12), radius - 11, 1.2, LightOf(frame).WithAlpha(.4f));
-            for (double x : {7., 77.})  // in the corners, where nothing stretches
+            for (double x : {7., 77.})  // in the corners, which are not stretched
                 for (double y : {7., box.height - 7.})
                     if (rank >= 3) stone(pen, x, y, 9);
             if (rank >= 5) StrokeBox(pen, Inset(box, 4.4f), radius - 4, 1.8, ColorOf("goldLight"));
         });
         Add("Ring" + grades[rank], {88, 88}, {}, rank >= 4 ? 6 : 1,
-            [=, this](Canvas& canvas, const Rect&) {  // round portraits; the middle is free
+            [=, this](Canvas& canvas, const Rect&) {  // frames for round portraits, transparent in the middle
                 cairo_t* pen = canvas.pen;
                 cairo_push_group(pen);
                 if (rank >= 4) {
@@ -95,7 +95,8 @@ void Kit::AddSlots() {
                 cairo_pop_group_to_source(pen);
                 cairo_paint(pen);
             });
-        Add("Tag" + grades[rank], {56, 26}, {12, 0}, 0, [=, this](Canvas& canvas, const Rect& box) {  // under the name of a grade
+        // Behind the name of a grade.
+        Add("Tag" + grades[rank], {56, 26}, {12, 0}, 0, [=, this](Canvas& canvas, const Rect& box) {
             FillBox(canvas.pen, box, 8, ink);
             FillBox(canvas.pen, Inset(box, 2), 6, frame, Mix(frame, ground, .8f));
             StrokeBox(canvas.pen, Inset(box, 2.6f), 5.4, 1, LightOf(frame).WithAlpha(.7f));
@@ -109,7 +110,7 @@ void Kit::AddSlots() {
         Find("Inset")->paint(canvas, box);
         icons.Draw(canvas, "Lock", {30, 28, 36, 36}, palette);
     });
-    Add("SlotChosen", {60, 60}, {24, 24}, 7, [this](Canvas& canvas, const Rect& box) {  // lies round a slot
+    Add("SlotChosen", {60, 60}, {24, 24}, 7, [this](Canvas& canvas, const Rect& box) {  // around the chosen slot
         double radius = Size("slotRadius");
         StrokeBox(canvas.pen, Inset(box, -3), radius + 3, 7, ColorOf("ink"));
         StrokeBox(canvas.pen, Inset(box, -3), radius + 3, 4, ColorOf("text"));

@@ -2,7 +2,7 @@
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Strokes.hpp"
 
-// The mark of the house: a fine gold line whose corners turn inwards, as on lacquered boxes.
+// The typical decoration of this interface: a fine gold line with notched corners, as on lacquered boxes.
 static void DrawLacquerLine(cairo_t* pen, const Rect& box, double notch, double width, Color color) {
     double right = box.x + box.width, bottom = box.y + box.height;
     cairo_new_path(pen);
@@ -46,7 +46,7 @@ void Kit::AddSurfaces() {
     addRow("RowChosen", "rowLit", ColorOf("gold"), 2.2f);
     addRow("RowInactive", "inactiveLip", ColorOf("inactiveTop").WithAlpha(.35f), 1.6f);
 
-    auto addFrame = [this](const std::string& name, Color edge, float glow) {  // round a picture, whose corners it covers
+    auto addFrame = [this](const std::string& name, Color edge, float glow) {  // around a picture, whose corners it covers
         Add(name, {72, 72}, {28, 28}, 14, [this, edge, glow](Canvas& canvas, const Rect& box) {
             cairo_t* pen = canvas.pen;
             double radius = Size("panelRadius");
@@ -65,7 +65,7 @@ void Kit::AddSurfaces() {
         StrokeBox(canvas.pen, Inset(box, 1.5f), radius - 1.5, 3, ColorOf("insetEdge").WithAlpha(.6f));
         StrokeBox(canvas.pen, Inset(box, .75f), radius, 1.5, ColorOf("panelEdge").WithAlpha(.35f));
     });
-    Add("Chip", {44, 42}, {16, 16}, 0, [this](Canvas& canvas, const Rect& box) {  // under currencies and names on the stage
+    Add("Chip", {44, 42}, {16, 16}, 0, [this](Canvas& canvas, const Rect& box) {  // behind currencies and names
         FillBox(canvas.pen, box, 14, ColorOf("chip"));
         StrokeBox(canvas.pen, Inset(box, 1), 13, 2, ColorOf("panelEdge").WithAlpha(.6f));
     });
@@ -81,7 +81,7 @@ void Kit::AddSurfaces() {
         TraceRing(canvas.pen, ParseKnots("3.5,-1! 24.5,-1! 14,11.5!"));
         Fill(canvas.pen, ColorOf("ink"));
     });
-    Add("Dialog", {96, 96}, {34, 34}, 10, [this](Canvas& canvas, const Rect& box) {  // what figures say
+    Add("Dialog", {96, 96}, {34, 34}, 10, [this](Canvas& canvas, const Rect& box) {  // a speech bubble
         DropShadow(canvas, box, 22, 4, 3, ColorOf("shadow"));
         FillBox(canvas.pen, box, 22, ColorOf("ink"));
         FillBox(canvas.pen, Inset(box, 3), 19, ColorOf("gold"), ColorOf("goldDark"));
@@ -94,7 +94,7 @@ void Kit::AddSurfaces() {
         FillBox(canvas.pen, Inset(box, 3), 9, ColorOf("goldLight"), ColorOf("gold"));
         FillBox(canvas.pen, Inset(box, 5), 7, ColorOf("dangerBottom"), ColorOf("dangerLip"));
     });
-    Add("Shadow", {64, 64}, {30, 30}, 0, [this](Canvas& canvas, const Rect& box) {  // below what floats
+    Add("Shadow", {64, 64}, {30, 30}, 0, [this](Canvas& canvas, const Rect& box) {  // below floating elements
         DropShadow(canvas, Inset(box, 16), 14, 0, 5, ColorOf("shadow").WithAlpha(.9f));
     });
     Add("White", {4, 4}, {}, 0, [](Canvas& canvas, const Rect& box) { FillBox(canvas.pen, Inset(box, -1), 0, {1, 1, 1, 1}); });

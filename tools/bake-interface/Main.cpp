@@ -1,4 +1,4 @@
-// Bakes the interface: the kit of nine-slices, the atlases of icons that the game asks for by name, and the flags.
+// Bakes the interface: the kit of nine-slices, the icon atlases, and the flags.
 #include <cstdlib>
 
 #include "engine/core/Content.hpp"
@@ -26,7 +26,7 @@ template <class T> static T Read(const std::string& file) {
     return value;
 }
 
-// All that the pictures are made of.
+// The sources of all pictures.
 struct Workshop {
     Theme theme = Read<Theme>(themeFile);
     Palettes palettes = Read<Palettes>(palettesFile);
@@ -67,7 +67,7 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     return jobs;
 }
 
-// The first word names what is drawn: kit, a screen, or the icons, of which further words choose some.
+// The first word selects what to draw: the kit, a screen, or the icons, which further words can limit.
 static Canvas DrawSheet(const std::string& baked, std::vector<std::string> words) {
     Workshop shop;
     std::string what = words.empty() ? "icons" : words[0];

@@ -1,4 +1,4 @@
-// Whole screens with stand-in texts. They are no part of the game: they show the kit in use.
+// Whole screens with sample texts, for contact sheets that show the kit in use. They are not part of the game.
 #pragma once
 #include "tools/bake-interface/Screen.hpp"
 

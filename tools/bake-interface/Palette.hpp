@@ -1,12 +1,12 @@
-// The colours of one picture by the words of its text: "ff8800", "gold", or a part such as "metal" that each grade and set
-// colours its own way. "gold-" is its shade, "gold+" its light; signs add up.
+// The colours for drawing one picture, by the words in its text: "ff8800", "gold", or a role such as "metal", whose colour
+// depends on the grade or set. "gold-" is darker, "gold+" lighter; several signs add up.
 #pragma once
 #include "tools/bake-interface/Theme.hpp"
 
 class Palette {
 public:
     Palette(const Theme& theme, const Colors& base) : theme(theme), layers{&base} {}
-    void Add(const Colors& colors) { layers.push_back(&colors); }  // goes before what was added earlier
+    void Add(const Colors& colors) { layers.push_back(&colors); }  // takes precedence over earlier ones
     Color Find(std::string_view word) const;
 
 private:

@@ -10,7 +10,7 @@
 #include "tools/art/PartPainter.hpp"
 
 static constexpr std::string_view prefix = "Portrait";
-static constexpr float contour = .02f;  // beyond the figure's own; seen from the box
+static constexpr float contour = .02f;  // width of the contour outside the figure's own, relative to the box
 
 static std::string UnitOf(const std::string& picture) { return picture.substr(prefix.size(), picture.find('/') - prefix.size()); }
 
@@ -29,7 +29,7 @@ struct Piece {
     int layer;
 };
 
-// The head and what lies round the neck. Hands stay out of the picture, with all they hold.
+// The head and what is around the neck, without hands and what they hold.
 class Bust {
 public:
     Bust(const Figure& figure, float texels) : figure(figure), texels(texels) {
@@ -52,7 +52,7 @@ public:
         }
     }
 
-    // Square, with the chin a little above its lower edge; in hundredths of a metre.
+    // A square in hundredths of a metre, with the chin slightly above its lower edge.
     Rect Window() const {
         float side = std::max((chin - top) / .8f, (right - left) * .9f), middle = (left + right + 2 * face) / 4;
         return {middle - side / 2, chin - side * .82f, side, side};
@@ -62,7 +62,7 @@ public:
         for (const Piece& piece : pieces) Draw(pen, piece, piece.picture.silhouette, true);
     }
 
-    // Silhouettes of a layer lie below all its fills, so that joints show no seam.
+    // All silhouettes of a layer are drawn before all fills, so that joints show no seam.
     void Draw(cairo_t* pen) const {
         for (auto from = pieces.begin(); from != pieces.end();) {
             auto to = std::find_if(from, pieces.end(), [&](const Piece& piece) { return piece.layer != from->layer; });
@@ -131,12 +131,12 @@ private:
 void Portraits::Draw(Canvas& canvas, const std::string& picture, const Rect& box) const {
     size_t slash = picture.find('/');
     Figure figure = FigureReader::Read(folder, UnitOf(picture), slash == picture.npos ? "" : picture.substr(slash + 1));
-    float texels = 1.3f * box.width / Bust(figure, .25f).Window().width;  // a first look finds the frame
+    float texels = 1.3f * box.width / Bust(figure, .25f).Window().width;  // a first drawing determines the frame
     Bust bust(figure, texels);
     Rect window = bust.Window();
     cairo_t* pen = canvas.pen;
     cairo_save(pen);
-    cairo_rectangle(pen, -1e4, -1e4, 2e4, box.y + box.height + 1e4);  // the shoulders end with the box
+    cairo_rectangle(pen, -1e4, -1e4, 2e4, box.y + box.height + 1e4);  // clips the shoulders at the lower edge of the box
     cairo_clip(pen);
     cairo_translate(pen, box.x, box.y);
     cairo_scale(pen, box.width / window.width, box.height / window.height);

@@ -46,7 +46,7 @@ void Screen::Sprite(const std::string& path, const Rect& box, double alpha) {
     float scale = atlas->data.scale;
     if (path.starts_with("Atlas/") && sprite.border.empty()) return DrawPart(canvas.pen, atlas->texture, area, box, alpha);
     Vector2 bleed = sprite.pivot;
-    if (sprite.border.empty()) {  // drawn as a whole: its glow grows with it
+    if (sprite.border.empty()) {  // not a nine-slice: its glow is scaled, too
         float x = bleed.x * box.width / (area.width - 2 * bleed.x), y = bleed.y * box.height / (area.height - 2 * bleed.y);
         return DrawPart(canvas.pen, atlas->texture, area, Inset(box, -x, -y), alpha);
     }
@@ -100,7 +100,7 @@ void Screen::Text(const std::string& line, const std::string& type, const Rect& 
         cairo_move_to(pen, x, y + fall);
         cairo_text_path(pen, line.c_str());
     };
-    if (style.outline > 0) {  // a little deeper below, so that the letters stand on the ground
+    if (style.outline > 0) {  // shifted down a little, which gives the letters weight
         trace(style.size * .06);
         Stroke(pen, style.outline, theme.ColorOf(outline));
         trace(0);

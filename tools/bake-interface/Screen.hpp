@@ -1,5 +1,4 @@
-// A screen put together from what is baked, as the game will do it: to judge the pieces side by side, and to show how they
-// are meant to be used.
+// A screen composed of baked sprites, as the game does it: for judging the pieces together, and as an example of their use.
 #pragma once
 #include "engine/drawing/AtlasData.hpp"
 #include "tools/bake-interface/Theme.hpp"
@@ -11,12 +10,13 @@ public:
     Screen(const std::string& baked, const Theme& theme, int width = 1280, int height = 720)
         : canvas(width, height), theme(theme), baked(baked) {}
 
-    void Sprite(const std::string& path, const Rect& box, double alpha = 1);  // "Interface/Kit/Panel"; nine-slices stretch
+    // Path: "Interface/Kit/Panel"; nine-slices are stretched.
+    void Sprite(const std::string& path, const Rect& box, double alpha = 1);
     void Piece(const std::string& name, const Rect& box, double alpha = 1) { Sprite("Interface/Kit/" + name, box, alpha); }
     void Icon(const std::string& path, float x, float y, float side, double alpha = 1) {
         Sprite("Atlas/" + path, {x - side / 2, y - side / 2, side, side}, alpha);
     }
-    void Tinted(const std::string& piece, const Rect& box, Color color);  // one that is white and drawn as a whole
+    void Tinted(const std::string& piece, const Rect& box, Color color);  // for white pieces that are not nine-slices
     void Text(const std::string& line, const std::string& type, const Rect& room, Align align = Align::Left,
               const std::string& color = "text", const std::string& outline = "ink");
     double Width(const std::string& line, const std::string& type);

@@ -44,7 +44,8 @@ struct SpriteList::Reader {
         for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size()) text.replace(at, from.size(), to);
     }
 
-    // "{Grade}" stands for each value of the list Grade, "{grade}" for it in small letters, "{#Grade}" for its number.
+    // Expands a line: "{Grade}" is replaced by each value of the list Grade, "{grade}" by its lower-case form, "{#Grade}" by its
+    // number.
     void Expand(const std::string& line, std::vector<std::string> values) {
         size_t open = line.find('{'), close = line.find('}', open);
         if (open == std::string::npos) return ReadSprite(line, values);
@@ -117,7 +118,7 @@ SpriteList::SpriteList(const std::string& file, const Portraits& portraits)
     for (const std::string& path : Content::List("Enemy", ".txt")) {
         std::string unit = path.substr(path.find('/') + 1);  // "1000_Goblin"
         std::string number = unit.substr(0, unit.find('_')), name = unit.substr(number.size() + 1);
-        if (number < "1000") continue;  // the dummy
+        if (number < "1000") continue;  // the training dummy has no portrait
         (portraits.Has("Portrait" + name) ? drawn : undrawn).values.push_back({number, name});
     }
     reader.lists = {drawn, undrawn};

@@ -1,5 +1,5 @@
-// One atlas of icons as content/Art/Icons/Atlas/NAME.txt lists it, usually for Atlas/NAME: the names that the game asks for, and
-// what each shows.
+// The sprites of one icon atlas, as listed in content/Art/Icons/Atlas/NAME.txt: the names that the game uses, and the picture for
+// each. The atlas is usually called Atlas/NAME.
 #pragma once
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Portraits.hpp"
@@ -7,21 +7,22 @@
 class SpriteList {
 public:
     struct Layer {
-        std::string picture;  // an icon, or "@" and a piece of the kit
-        Knot place;           // of its middle in the grid of icons, and its size
+        std::string picture;  // an icon, or "@" and the name of a piece of the kit
+        Knot place;           // middle and size, in the grid of icons
     };
     struct Line {
         std::string name;
         std::vector<Layer> layers;
         std::vector<std::string> palettes;
-        int size;              // pixels
-        bool isGrey, isRound;  // round: cut to a disc
+        int size;              // in pixels
+        bool isGrey, isRound;  // isRound: clipped to a disc
         std::string source;    // file and line, for messages
     };
 
-    // Every file has two lists built in: DrawnEnemy and UndrawnEnemy, the enemies in content/Enemy with and without a figure.
+    // Each file can use two predefined lists: DrawnEnemy and UndrawnEnemy, the enemies in content/Enemy with and without a
+    // figure.
     SpriteList(const std::string& file, const Portraits& portraits);
-    std::string atlas;  // its path below the baked folder, without ending
+    std::string atlas;  // path in the baked folder, without ending
     std::vector<Line> lines;
 
 private:

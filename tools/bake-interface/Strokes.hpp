@@ -1,4 +1,4 @@
-// Small strokes that many pieces of the interface share.
+// Small drawing functions that many pieces of the interface share.
 #pragma once
 #include "tools/art/Paint.hpp"
 

@@ -1,4 +1,4 @@
-// Every colour, size and letter of the interface, from content/Art/Interface/Theme.txt.
+// The colours, sizes and text styles of the interface, from content/Art/Interface/Theme.txt.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "tools/art/Paint.hpp"
@@ -8,7 +8,7 @@ using Colors = std::map<std::string, Color>;
 struct TypeStyle {
     FIELD(std::string, font);
     FIELD(float, size);
-    FIELD(float, outline);  // whole width of the stroke round the letters; 0 for plain text
+    FIELD(float, outline);  // total width of the letters' outline; 0: none
 };
 
 struct Theme {
@@ -18,7 +18,7 @@ struct Theme {
     FIELD(Sizes, sizes);
     FIELD(Types, types);
 
-    // A missing name ends the program: a piece without its colour would only look wrong.
+    // An unknown name ends the program, since a wrong colour would be easy to overlook.
     Color ColorOf(const std::string& name) const;
     float SizeOf(const std::string& name) const;
     const TypeStyle& StyleOf(const std::string& name) const;

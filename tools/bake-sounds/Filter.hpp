@@ -1,4 +1,4 @@
-// A filter with two poles that may be tuned anew at any time without a click.
+// A second-order filter whose frequency can change at any time without clicks.
 #pragma once
 #include "tools/bake-sounds/Signal.hpp"
 
@@ -20,7 +20,7 @@ public:
         band = width * middle;
         high = sample - band - low;
     }
-    float low = 0, band = 0, high = 0;  // of the last sample
+    float low = 0, band = 0, high = 0;  // outputs for the last sample
 
 private:
     float width = 1, a1 = 0, a2 = 0, a3 = 0, memory1 = 0, memory2 = 0;

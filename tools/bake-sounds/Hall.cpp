@@ -18,7 +18,7 @@ private:
     size_t at = 0;
 };
 
-// What one ear's side of the room hears first: a click becomes many, without another colour.
+// Diffuses the sound before it enters the room, for one ear: one click becomes many, with the same frequencies.
 class Entrance {
 public:
     explicit Entrance(size_t shift) : way(500 + shift) {
@@ -26,7 +26,7 @@ public:
         rumble.Tune(260, .7f);
     }
     float Step(float sample) {
-        rumble.Step(way.Last());  // deep tones would only blur
+        rumble.Step(way.Last());  // low frequencies would only blur
         way.Put(sample);
         float out = rumble.high;
         for (Delay& pillar : pillars) {
@@ -55,7 +55,7 @@ Stereo Reverberate(const Stereo& sound, float seconds) {
     for (size_t length : {887, 1009, 1151, 1297, 1429, 1583, 1733, 1871, 2027, 2179, 2341, 2503, 2677, 2879, 3109, 3361})
         walls.push_back({Delay(length), std::exp(-6.9f * float(length) / (seconds * sampleRate))});
     Entrance left(0), right(13);
-    float loud = std::sqrt(.1f / seconds);  // a large hall is not louder
+    float loud = std::sqrt(.1f / seconds);  // keeps large rooms from being louder
 
     Stereo result(sound.Size() + SamplesIn(seconds * 1.2f));
     for (size_t i = 0; i < result.Size(); i++) {
@@ -63,11 +63,11 @@ Stereo Reverberate(const Stereo& sound, float seconds) {
               inRight = right.Step(i < sound.Size() ? sound.right[i] : 0);
         float sum = 0;
         for (Wall& wall : walls) {
-            wall.dull += (wall.way.Last() - wall.dull) * .51f;  // stone swallows what lies above 5000 hertz
+            wall.dull += (wall.way.Last() - wall.dull) * .51f;  // stone absorbs frequencies above 5000 hertz
             sum += wall.out = wall.dull * wall.keep;
         }
         sum *= 2 / float(walls.size());
-        for (size_t k = 0; k < walls.size(); k++) {  // each wall sends to all others
+        for (size_t k = 0; k < walls.size(); k++) {  // each wall reflects to all others
             walls[k].way.Put(walls[k].out - sum + (k % 2 ? inRight : inLeft) + 1e-20f);
             (k % 2 ? result.right : result.left)[i] += (k % 4 < 2 ? loud : -loud) * walls[k].out;
         }

@@ -1,6 +1,6 @@
-// A room with stone walls: what is played in it goes on for a while.
+// Reverberation in a room with stone walls.
 #pragma once
 #include "tools/bake-sounds/Signal.hpp"
 
-// Only what the walls send back, longer than the sound by the seconds that it takes to fade.
+// Returns only the reflections. They are longer than the sound by `seconds`, in which they fade.
 Stereo Reverberate(const Stereo& sound, float seconds);

@@ -1,4 +1,4 @@
-// Layers that sound together when a note is played.
+// An instrument: several layers that play the same note together.
 #pragma once
 #include <functional>
 #include <map>
@@ -14,9 +14,9 @@ struct Instrument {
 using Instruments = std::map<std::string, Instrument, std::less<>>;
 
 Instruments ReadInstruments(const std::string& file);
-Document ReadLines(const std::string& file);  // a faulty one ends the program
+Document ReadLines(const std::string& file);  // an error ends the program
 
-// The keys on an object's line: each is a field of one of the records.
+// Reads the keys on an object's line. Each must be a field of one of the records.
 template <class First, class... Others>
 void ReadKeys(const Document& document, const Node& object, First& first, Others&... others) {
     Place all{document}, place = all.Below(object.key);
@@ -28,6 +28,6 @@ void ReadKeys(const Document& document, const Node& object, First& first, Others
             return isKnown;
         };
         if (!(read(first) || ... || read(others)))
-            ReadField(FieldsOf<First>(), object.key, &first, *value, place);  // tells the fault
+            ReadField(FieldsOf<First>(), object.key, &first, *value, place);  // reports the error
     }
 }

@@ -4,8 +4,8 @@
 
 #include "tools/bake-sounds/Filter.hpp"
 
-constexpr size_t stride = 16;     // samples between two looks at a curve
-constexpr float silence = -6.9f;  // the exponent of a thousandth
+constexpr size_t stride = 16;     // samples between two evaluations of a curve
+constexpr float silence = -6.9f;  // natural logarithm of a thousandth
 
 const std::map<std::string_view, Layer::Source> Layer::sources = {
     {"tone", &Layer::Tone}, {"noise", &Layer::Hiss}, {"ring", &Layer::Ring}, {"string", &Layer::String}, {"voice", &Layer::Voice},
@@ -27,13 +27,13 @@ static float Sine(float turns) {
     return table[size_t(index)] + (table[size_t(index) + 1] - table[size_t(index)]) * (place - float(index));
 }
 
-// Phases stay small, as long sounds would else lose their pitch.
+// Keeps the phase small, since long sounds would otherwise lose precision.
 static float Turn(float phase, float step) {
     phase += step;
     return phase >= 1 ? phase - float(int(phase)) : phase;
 }
 
-// Its jump is rounded off, as it would else ring in false pitches.
+// A sawtooth with a smoothed edge, which avoids aliasing.
 static float Saw(float phase, float step) {
     float value = 2 * phase - 1;
     if (phase < step) {
@@ -46,14 +46,14 @@ static float Saw(float phase, float step) {
     return value;
 }
 
-// One of several voices: each has its own pitch and wavers in its own time.
+// One of several detuned voices, each with its own pitch and vibrato.
 class Singer {
 public:
     Singer(const Layer& layer, int voice) : layer(layer) {
         float place = layer.voices > 1 ? float(voice) / float(layer.voices - 1) - .5f + Noise() * .2f : 0;
         factor = std::exp2(place * layer.detune / 1200);
     }
-    float Step(float seconds, const Note& note) {  // how far a swing gets in one sample
+    float Step(float seconds, const Note& note) {  // returns the phase difference for one sample
         strayed += (Noise() * 20 - strayed) * .01f;
         float cents = strayed * layer.drift;
         if (!layer.vibrato.empty()) {
@@ -115,14 +115,14 @@ void Layer::Ring(Samples& samples, const Note& note) const {
     }
 }
 
-// Noise that runs round in a loop as long as one swing of the string, and loses its edges on the way.
+// A plucked string: noise in a loop as long as one period, which a filter dampens.
 void Layer::String(Samples& samples, const Note& note) const {
     int courses = detune > 0 ? 2 : 1;
     for (int course = 0; course < courses; course++) {
         float hertz = pitch.At(0, note.pitch) * note.scale * std::exp2(float(course) * detune / 1200);
         float soften = damp * std::min(1.f, std::sqrt(330 / hertz)), period = sampleRate / hertz;
         size_t length = std::max<size_t>(2, size_t(period - soften - .1f));
-        float rest = period - soften - float(length);  // the loop is a fraction of a sample longer
+        float rest = period - soften - float(length);  // the fractional part of the loop's length
         float bend = (1 - rest) / (1 + rest);
 
         Samples noise(length), line(length);
@@ -151,7 +151,7 @@ void Layer::String(Samples& samples, const Note& note) const {
     }
 }
 
-// The pulses of a throat, formed by the hollows of a mouth.
+// A voice: pulses of the vocal cords, filtered by the resonances of the mouth.
 void Layer::Voice(Samples& samples, const Note& note) const {
     static const float hollows[5][4] = {
         {350, 650, 2500, 3400},   // u, in hertz
@@ -169,7 +169,7 @@ void Layer::Voice(Samples& samples, const Note& note) const {
         for (size_t i = 0; i < samples.size(); i++) {
             if (i % stride == 0) step = singer.Step(float(i) / sampleRate, note);
             phase += step;
-            if (phase >= 1) {  // every second pulse of a growl is weaker, and none is like the last
+            if (phase >= 1) {  // for growling, every second pulse is weaker, and all differ
                 phase -= 1;
                 isOdd = !isOdd;
                 pulse = 1 - growl * (isOdd ? .55f : 0) + growl * .45f * Noise();

@@ -1,4 +1,4 @@
-// One thing that sounds, and what shapes it. Instruments and sounds are made of layers.
+// A synthesised sound and its processing. Instruments and sound effects consist of layers.
 #pragma once
 #include <map>
 #include <string>
@@ -12,57 +12,57 @@ using Floats = std::vector<float>;
 
 struct Note {
     float pitch = 440;  // in hertz
-    float length = 1;   // seconds until it is let go
+    float length = 1;   // seconds until the note is released
     float force = 1;
-    float scale = 1;  // of all frequencies: no two steps sound the same
+    float scale = 1;  // factor for all frequencies, so that repetitions sound different
 };
 
 struct Layer {
     static bool IsSource(std::string_view name);
     Samples Play(const Note& note) const;
 
-    std::string source;  // tone, noise, ring (a struck body), string (a plucked one) or voice
+    std::string source;  // tone, noise, ring (a struck object), string (plucked) or voice
     FIELD(SoundCurve, pitch, 1, true);
     FIELD(SoundCurve, gain, 1);
-    FIELD(float, width, 0);  // above 0 two players stand on the two sides
+    FIELD(float, width, 0);  // above 0, the left and the right side differ
 
-    // How it rises and falls, in seconds. Falling means falling to a thousandth.
+    // The volume over time, in seconds. Decay and release are the times for falling to a thousandth.
     FIELD(float, attack, .002f);
     FIELD(float, hold, 0);
     FIELD(float, decay, .2f);
-    FIELD(float, sustain, 0);    // what is left after the decay, until the note is let go
-    FIELD(float, release, 0);    // 0: the note rings on by itself
-    FIELD(Floats, tremolo, {});  // times a second, depth
+    FIELD(float, sustain, 0);    // volume after the decay, until the note is released
+    FIELD(float, release, 0);    // 0: the note is not damped on release
+    FIELD(Floats, tremolo, {});  // times per second, depth
 
-    // tone, voice
+    // For tone and voice
     FIELD(int, voices, 1);
-    FIELD(float, detune, 0);     // cents between the lowest and the highest voice, or the two courses of a ring or string
-    FIELD(Floats, vibrato, {});  // times a second, cents, seconds until it is full
-    FIELD(float, drift, 0);      // cents by which the pitch strays
+    FIELD(float, detune, 0);     // cents between the lowest and the highest voice; a ring or string has two
+    FIELD(Floats, vibrato, {});  // times per second, cents, seconds until full strength
+    FIELD(float, drift, 0);      // random change of pitch, in cents
     FIELD(Wave, wave, Wave::Sine);
-    FIELD(Floats, partials, {});  // of a sine: how loud its harmonics are
-    FIELD(Floats, bell, {});      // of a sine: another one that bends it: ratio, depth, decay
-    FIELD(SoundCurve, mouth, 3);  // of a voice: its vowels
-    FIELD(float, size, 1);        // of a voice: the head's; goblins have .7
-    FIELD(float, growl, 0);       // of a voice, 0 to 1
-    FIELD(float, breath, 0);      // of a voice, 0 to 1
+    FIELD(Floats, partials, {});  // for sine: volume of the harmonics
+    FIELD(Floats, bell, {});      // for sine: frequency modulation by another one: ratio, depth, decay
+    FIELD(SoundCurve, mouth, 3);  // for voice: the vowels
+    FIELD(float, size, 1);        // for voice: size of the head; goblins have .7
+    FIELD(float, growl, 0);       // for voice: 0 to 1
+    FIELD(float, breath, 0);      // for voice: 0 to 1
 
-    FIELD(float, grains, 0);  // of noise: single clicks, so many a second
+    FIELD(float, grains, 0);  // for noise: separate clicks, this many per second
 
-    // ring, string
-    FIELD(Floats, modes, {1});  // the tones of a ring as multiples of its pitch
-    FIELD(float, tilt, .5f);    // how much softer high tones are
-    FIELD(float, damp, .5f);    // how much faster high tones end
-    FIELD(float, pluck, .2f);   // where the string is plucked
+    // For ring and string
+    FIELD(Floats, modes, {1});  // frequencies of a ring as multiples of its pitch
+    FIELD(float, tilt, .5f);    // how much quieter high frequencies are
+    FIELD(float, damp, .5f);    // how much faster high frequencies fade
+    FIELD(float, pluck, .2f);   // position at which the string is plucked
 
-    // What the sound passes through
-    FIELD(SoundCurve, band, 0);  // only what lies round this many hertz
-    FIELD(SoundCurve, low, 0);   // only what lies below
-    FIELD(SoundCurve, high, 0);  // only what lies above
-    FIELD(float, q, .7f);        // how narrowly
-    FIELD(float, touch, 0);      // how much of its brightness a soft note loses
-    FIELD(Floats, body, {});     // where its wood or metal resounds, in hertz
-    FIELD(float, drive, 0);      // how hard it is pressed against its limits
+    // Filters and effects
+    FIELD(SoundCurve, band, 0);  // band-pass filter, in hertz
+    FIELD(SoundCurve, low, 0);   // low-pass filter
+    FIELD(SoundCurve, high, 0);  // high-pass filter
+    FIELD(float, q, .7f);        // resonance of the filters
+    FIELD(float, touch, 0);      // how much of their high frequencies quiet notes lose
+    FIELD(Floats, body, {});     // resonances of the instrument's body, in hertz
+    FIELD(float, drive, 0);      // distortion
 
 private:
     bool EndsByItself() const { return source == "ring" || source == "string"; }

@@ -18,7 +18,7 @@
 
 static const std::string instrumentsFile = "Art/Sounds/All.instruments";
 
-// What follows is the same at each bake, and not changed by what is written before or behind it.
+// Makes the following random numbers depend on the name only, so that other sounds do not change them.
 static void SeedFor(const std::string& name) {
     uint64_t seed = 14695981039346656037u;
     for (unsigned char c : name) seed = (seed ^ c) * 1099511628211u;
@@ -77,7 +77,7 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     for (const std::string& path : Content::List("Art/Sounds", ".music"))
         AddPiece(folders, path + ".music", path.substr(11), jobs);
     for (const std::string& path : Content::List("Art/Sounds", ".sounds")) AddSounds(folders, path.substr(11), jobs);
-    std::set<std::string> names;  // the game keeps clips by their file name alone
+    std::set<std::string> names;  // the game identifies clips by file name alone
     for (const BakeJob& job : jobs)
         for (const std::string& output : job.outputs)
             if (!names.insert(output.substr(output.rfind('/'))).second)

@@ -18,7 +18,7 @@ struct Biquad {
     }
 };
 
-// The weighting of ITU-R BS.1770: a raised treble, then no rumble.
+// The K-weighting of ITU-R BS.1770: more high frequencies, no rumble.
 Samples Weigh(const Samples& side) {
     double k = std::tan(M_PI * 1681.974450955533 / sampleRate), q = .7071752369554196,
            high = std::pow(10, 3.999843853973347 / 20);
@@ -38,8 +38,8 @@ Samples Weigh(const Samples& side) {
 
 float LoudnessOf(const Stereo& sound) {
     Samples left = Weigh(sound.left), right = Weigh(sound.right);
-    size_t window = sampleRate / 10;  // the ear adds up about a tenth of a second
-    double sum = 0, weighed = 0;      // each moment counts as much as it is loud
+    size_t window = sampleRate / 10;  // the ear averages over about a tenth of a second
+    double sum = 0, weighed = 0;      // weighted by loudness, so that loud moments count most
     for (size_t from = 0; from == 0 || from + window <= left.size(); from += window / 4) {
         double power = 1e-12;
         for (size_t i = from; i < std::min(left.size(), from + window); i++)
@@ -57,10 +57,10 @@ float PeakOf(const Stereo& sound) {
     return peak;
 }
 
-// Turns down shortly before a peak and up again after it.
+// A limiter: reduces the volume shortly before a peak and raises it again afterwards.
 static void Limit(Stereo& sound, bool repeats, float ceiling) {
     size_t size = sound.Size(), ahead = 130, behind = 2200, start = repeats ? std::min(size, behind * 4) : 0;
-    std::deque<size_t> highest;  // places of peaks in sight, the highest first
+    std::deque<size_t> highest;  // positions of upcoming peaks, the highest first
     auto peak = [&](size_t i) {
         return i < size || repeats ? std::max(std::abs(sound.left[i % size]), std::abs(sound.right[i % size])) : 0;
     };
@@ -84,7 +84,7 @@ static void Limit(Stereo& sound, bool repeats, float ceiling) {
 
 void Master(Stereo& sound, float level, bool repeats, float ceiling) {
     float wanted = level + (repeats ? loudnessOfLoops : loudness);
-    for (int pass = 0; pass < 3; pass++) {  // what the limiter took is given back
+    for (int pass = 0; pass < 3; pass++) {  // the limiter reduces the loudness, so repeat
         sound.Scale(FromDecibels(wanted - LoudnessOf(sound)));
         Limit(sound, repeats, ceiling);
     }

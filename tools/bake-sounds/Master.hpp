@@ -1,11 +1,11 @@
-// The last step of every sound: one loudness for all, no peak beyond what a file can hold, no constant offset.
+// Mastering, the last step for every sound: adjusts the loudness, limits peaks, and removes any constant offset.
 #pragma once
 #include "tools/bake-sounds/Signal.hpp"
 
-float LoudnessOf(const Stereo& sound);  // of its loud part, as the ear weighs it, in decibels below the greatest
+float LoudnessOf(const Stereo& sound);  // perceived loudness of the loud parts, in decibels relative to full scale
 float PeakOf(const Stereo& sound);
-// `level`: decibels above the loudness that all have; what repeats is softer. No peak goes beyond the ceiling: the usual one
-// leaves two decibels for what the coding adds.
+// `level` is in decibels relative to the common loudness; looping sounds are quieter. No peak exceeds the ceiling; the default
+// leaves two decibels for changes by the compression.
 void Master(Stereo& sound, float level, bool repeats, float ceiling = .79f);
-void Clean(Stereo& sound);             // takes out what is too deep to be heard, and any offset
-void Trim(Stereo& sound, float fade);  // cuts off silence; the last seconds die away
+void Clean(Stereo& sound);             // removes inaudibly low frequencies and any offset
+void Trim(Stereo& sound, float fade);  // removes silence; fades out the last seconds

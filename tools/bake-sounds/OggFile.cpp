@@ -21,7 +21,7 @@ bool WriteOgg(const std::string& file, const Stereo& sound, bool isStereo, float
     vorbis_block block;
     vorbis_block_init(&state, &block);
     ogg_stream_state stream;
-    ogg_stream_init(&stream, 1);  // any number will do, but always the same
+    ogg_stream_init(&stream, 1);  // a constant id, so that the file is always the same
 
     std::string text;
     ogg_packet packet, names, books;
@@ -39,7 +39,7 @@ bool WriteOgg(const std::string& file, const Stereo& sound, bool isStereo, float
                 room[1][i] = sound.right[at + i];
             } else room[0][i] = (sound.left[at + i] + sound.right[at + i]) / 2;
         }
-        vorbis_analysis_wrote(&state, int(size));  // nothing more: the end
+        vorbis_analysis_wrote(&state, int(size));  // marks the end
         while (vorbis_analysis_blockout(&state, &block) == 1) {
             vorbis_analysis(&block, nullptr);
             vorbis_bitrate_addblock(&block);

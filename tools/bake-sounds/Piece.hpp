@@ -1,4 +1,4 @@
-// Music: sections one after the other, in each of them a line of notes for every player.
+// A piece of music: a series of sections, each with a line of notes for every player.
 #pragma once
 #include <functional>
 
@@ -8,19 +8,19 @@ class Piece {
 public:
     struct Part {
         FIELD(std::string, notes);       // see Score
-        FIELD(std::string, with);        // the instrument, when it is not called like the part
-        FIELD(std::string, from, "C4");  // the lowest pitch of what follows the chords
+        FIELD(std::string, with);        // the instrument, if its name differs from the part's
+        FIELD(std::string, from, "C4");  // lowest pitch of notes that follow the chords
         FIELD(float, gain, 1);
         FIELD(float, pan, 0);
         FIELD(float, room, .3f);
         FIELD(float, force, 1);
     };
 
-    FIELD(float, tempo, 100);  // beats a minute
-    FIELD(float, hall, 2.2f);  // seconds until it is silent
-    FIELD(bool, loop, false);  // it begins again without a seam
-    FIELD(float, fade, 2);     // seconds in which one that ends dies away
-    FIELD(float, end, 0);      // seconds after which nothing rings on
+    FIELD(float, tempo, 100);  // beats per minute
+    FIELD(float, hall, 2.2f);  // duration of the reverberation in seconds
+    FIELD(bool, loop, false);  // repeats without a seam
+    FIELD(float, fade, 2);     // seconds of the fade-out at the end
+    FIELD(float, end, 0);      // length limit in seconds, including reverberation; 0: none
 
     void Read(const Document& document, const Node& object, const Instruments& instruments);
     Stereo Play() const;
@@ -28,8 +28,8 @@ public:
 private:
     struct Section {
         FIELD(std::string, chords);
-        FIELD(std::string, like);     // an earlier section whose lines are played too, unless they are written anew
-        FIELD(SoundCurve, force, 1);  // through its beats
+        FIELD(std::string, like);     // an earlier section, whose lines are used unless this section has its own
+        FIELD(SoundCurve, force, 1);  // volume over its beats
         std::map<std::string, Part, std::less<>> parts;
     };
     struct Event {
@@ -40,7 +40,7 @@ private:
     void ReadSection(const Document& document, const Node& object, const Instruments& instruments);
 
     std::map<std::string, Section, std::less<>> sections;
-    std::map<std::string, Part, std::less<>> band;  // how each player sounds throughout
+    std::map<std::string, Part, std::less<>> band;  // settings of each player for all sections
     std::vector<Event> events;
     float length = 0;  // in seconds
 };

@@ -5,7 +5,7 @@
 
 #include "tools/bake-sounds/SoundCurve.hpp"
 
-// "Dm7/A": letter, sign, kind, lowest note.
+// Parses "Dm7/A": root, accidental, type of chord, lowest note.
 static std::optional<Chord> ParseChord(std::string_view text) {
     static const std::pair<std::string_view, std::vector<int>> kinds[] = {
         {"", {0, 4, 7}},         {"m", {0, 3, 7}},     {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},
@@ -84,7 +84,8 @@ void Score::Play(std::string_view word, const Span& span, float beat, int from, 
         word.remove_suffix(1);
     }
     auto add = [&](int pitch) { notes.push_back({beat, span.beats, pitch, force}); };
-    auto above = [&](int tone) { return from + ((tone - from) % 12 + 12) % 12; };  // the lowest pitch of that name from `from`
+    // Lowest pitch of this tone that is not below `from`.
+    auto above = [&](int tone) { return from + ((tone - from) % 12 + 12) % 12; };
 
     const Chord& chord = ChordAt(beat);
     if (std::optional<int> pitch = ParseNote(word)) return add(*pitch);
@@ -117,7 +118,7 @@ std::vector<ScoreNote> Score::Read(std::string_view text, int from) {
     std::vector<Span> spans = Divide(text, length);
     if (length == 0 || bars % length != 0) Fail(std::to_string(length) + " bars do not fill " + std::to_string(bars));
     for (int bar = 0; bar < bars && fault.empty(); bar += length) {
-        size_t last = notes.size();  // notes from here on belong to the last step and are held by "-"
+        size_t last = notes.size();  // the notes from here on belong to the last step; "-" prolongs them
         for (const Span& span : spans) {
             float beat = span.beat + float(bar) * beatsInBar;
             if (span.text == "-") {

@@ -1,4 +1,4 @@
-// Notes as text. A bar is divided evenly among what stands in it:
+// Notes as text. The entries of a bar have the same length:
 //   D5 - F5 . | x x (x x) X     a note held, a rest, strokes, the third step shared by two, an accent
 //   1 5 8 10 | * - b -          steps of the chord's scale, the whole chord, its lowest note
 // A note may end with ! (loud) or , (soft); + joins notes that sound together.
@@ -20,7 +20,7 @@ struct ScoreNote {
 
 class Score {
 public:
-    // Text is repeated until the section is full. `from` is the lowest pitch of what is played from chords.
+    // Repeats the text until the section is full. `from` is the lowest pitch of notes that follow the chords.
     explicit Score(std::string_view chords);
     std::vector<ScoreNote> Read(std::string_view text, int from);
 

@@ -37,7 +37,7 @@ void Transform(std::array<std::complex<float>, window>& values) {
         }
 }
 
-// How loud each pitch is round a moment, in decibels.
+// Volume by pitch at one moment, in decibels.
 std::vector<float> SpectrumAt(const Samples& samples, size_t middle) {
     std::array<std::complex<float>, window> values{};
     for (size_t i = 0; i < window; i++) {
@@ -55,7 +55,7 @@ void DrawSpectrum(const Samples& samples, const Canvas& sheet, int left, int top
     const Color quiet = Hex("0c0816"), middle = Hex("a03290"), loudest = Hex("ffe070");
     for (int x = 0; x < width; x++) {
         std::vector<float> loud = SpectrumAt(samples, samples.size() * size_t(x) / size_t(width));
-        for (int y = 0; y < height; y++) {  // from 16000 down to 50 hertz, by octaves
+        for (int y = 0; y < height; y++) {  // from 16000 to 50 hertz, on a logarithmic scale
             float place = 50 * std::pow(320.f, 1 - float(y) / float(height)) / (float(sampleRate) / window);
             size_t bin = size_t(place);
             float level = loud[bin] + (loud[bin + 1] - loud[bin]) * (place - float(bin));
@@ -99,7 +99,7 @@ int DrawSheet(std::string baked, const std::string& picture, const std::vector<s
     });
     std::vector<Stereo> sounds;
     int cells = 0;
-    auto widthOf = [](const Stereo& sound) { return sound.Size() > sampleRate * 10 ? columns : 1; };  // music fills a row
+    auto widthOf = [](const Stereo& sound) { return sound.Size() > sampleRate * 10 ? columns : 1; };  // music takes a whole row
     auto place = [](int& cell, int width) {
         return cell = (cell + width - 1) / width * width, std::exchange(cell, cell + width);
     };

@@ -1,7 +1,7 @@
-// To look at what cannot be heard here: form, pitches and loudness of baked sounds.
+// Contact sheets of baked sounds, which show waveform, pitches and loudness.
 #pragma once
 #include <string>
 #include <vector>
 
-// All sounds whose path holds one of the words, or all. The answer is the program's exit code.
+// Draws all sounds whose path contains one of the words, or all sounds. Returns the program's exit code.
 int DrawSheet(std::string baked, const std::string& picture, const std::vector<std::string>& words);

@@ -1,4 +1,4 @@
-// Sound as numbers between -1 and 1.
+// Sound as samples between -1 and 1.
 #pragma once
 #include <algorithm>
 #include <cmath>
@@ -29,7 +29,7 @@ struct Stereo {
         for (Samples* side : {&left, &right})
             for (float& sample : *side) sample *= gain;
     }
-    // What rings beyond the end sounds at the beginning, as it will when the whole repeats.
+    // Adds everything after the end to the beginning, for sounds that loop.
     void Fold(size_t size) {
         for (Samples* side : {&left, &right}) {
             for (size_t i = size; i < side->size(); i++) (*side)[i % size] += (*side)[i];

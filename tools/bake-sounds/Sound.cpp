@@ -53,7 +53,7 @@ Stereo Sound::Play(int variant) const {
     if (end > 0) sound.Resize(std::min(sound.Size(), SamplesIn(end)));
     if (loop > 0) sound.Fold(SamplesIn(loop));
     else Trim(sound, end > 0 ? end * 2 / 3 : .04f);
-    // A single crack of an ambience would stand out of the bed that it is.
+    // For looping ambience, limits peaks more strongly, so that no single crack stands out.
     if (loop > 0) Master(sound, level, true, .35f);
     else Master(sound, level, false);
     return sound;

@@ -1,4 +1,4 @@
-// A value on its way through time: 190>55@.05 falls from 190 to 55 within .05 seconds and stays there.
+// A value that changes over time: 190>55@.05 falls from 190 to 55 within .05 seconds and then stays constant.
 #pragma once
 #include <optional>
 #include <string>
@@ -7,13 +7,13 @@
 
 class SoundCurve {
 public:
-    // Each value is a number, a note (Bb4, in hertz), a multiple of the note that is played (x2) or a vowel (u o a e i).
+    // Each value is a number, a note (Bb4, in hertz), a multiple of the played note (x2) or a vowel (u o a e i).
     static std::optional<SoundCurve> FromText(std::string_view text);
     std::string ToText() const { return text; }
 
     SoundCurve(float value = 0, bool isMultiple = false) : points{{0, value, isMultiple}} {}
     bool IsZero() const { return points.size() == 1 && points[0].value == 0; }
-    float At(float seconds, float note = 1) const;  // between two values the ear hears even steps
+    float At(float seconds, float note = 1) const;  // interpolates exponentially, which the ear perceives as even
 
 private:
     struct Point {

@@ -9,7 +9,7 @@ static void PaintBlock(Easel& easel, double left, double top, double width, doub
     easel.Box({float(left), float(top), float(width), float(height)}, 1.5, color, shading);
 }
 
-// A window lit from inside, with its bars and a soft gleam around it.
+// A window lit from inside, with bars and a soft glow around it.
 static void PaintWindow(Easel& easel, double x, double y, double width, double height, int bars = 2) {
     Color flame = easel.look.flame;
     TraceBox(easel.pen, {float(x - width / 2 - 3), float(y - 3), float(width + 6), float(height + 6)}, 2);
@@ -29,7 +29,7 @@ static void PaintWindow(Easel& easel, double x, double y, double width, double h
     FillRadial(pen, x, y + height / 2, height * 1.7, {{0, flame.WithAlpha(.3f)}, {1, flame.WithAlpha(0)}});
 }
 
-// A roof with swept eaves. `half` is its reach to each side at the eaves, which lie at `y`.
+// A roof with upturned eaves. The eaves are at height `y`; `half` is their distance from the middle.
 static void PaintRoof(Easel& easel, double x, double y, double half, double height, Color color) {
     cairo_t* pen = easel.pen;
     double ridge = half * .34;
@@ -42,7 +42,7 @@ static void PaintRoof(Easel& easel, double x, double y, double half, double heig
     cairo_curve_to(pen, x + half * .4, y + height * .02, x - half * .4, y + height * .02, x - half * .9, y + height * .1);
     cairo_close_path(pen);
     FillForm(easel.body, color, {height * .12, .85, .5, 2.4, 1.2});
-    int rows = 5 + int(half / 16);  // tiles run down from the ridge
+    int rows = 5 + int(half / 16);  // rows of tiles from the ridge down
     for (int i = -rows; i <= rows; i++) {
         double share = double(i) / rows;
         cairo_move_to(pen, x + ridge * share * .96, y - height * .94);
@@ -98,7 +98,7 @@ static void PaintGate(Easel& easel) {
     };
     beam(282, 34, -470, -430, look.lacquer, 9);
     beam(304, 38, -492, -466, look.roof, 6);
-    for (int i = 0; i < 9; i++) {  // the rope with its paper strips
+    for (int i = 0; i < 9; i++) {  // a rope with paper strips
         double share = i / 8., x = -140 + 280 * share, sag = 26 * std::sin(share * M_PI);
         if (i % 2) {
             easel.Polygon({{x, -326 + sag},
@@ -190,7 +190,7 @@ static void PaintTent(Easel& easel) {  // hides over crossed poles
     FillVertical(easel.shine.pen, -110, 4, {{0, look.flame.WithAlpha(0)}, {1, look.flame.WithAlpha(.55f)}});
 }
 
-// Round towers, walls and arches of one masonry; the ruined ones have lost their upper ends.
+// The common masonry of round towers, walls and arches; ruins lack the upper part.
 static void PaintMasonry(Easel& easel, const std::vector<Knot>& outline, Color stone, double course = 26) {
     cairo_t* pen = easel.pen;
     easel.Polygon(outline, stone, {11, .85, .5, 2.4, 1.3});
@@ -239,7 +239,7 @@ static void PaintTower(Easel& easel) {
 static void PaintRuin(Easel& easel) {
     const StageLook& look = easel.look;
     Chance& chance = easel.chance;
-    if (easel.variant == 0) {  // an arch that lost its wall
+    if (easel.variant == 0) {  // an arch without its wall
         PaintMasonry(easel,
                      {{-150, 4},
                       {-146, -210},
@@ -302,7 +302,7 @@ static void PaintRuin(Easel& easel) {
     }
 }
 
-static void PaintRampart(Easel& easel) {  // a piece of fortress wall; pieces join side by side
+static void PaintRampart(Easel& easel) {  // part of a fortress wall; parts join side by side
     const StageLook& look = easel.look;
     PaintMasonry(easel, {{-200, 4}, {-200, -300}, {200, -300}, {200, 4}}, look.rock, 30);
     PaintBlock(easel, -200, -316, 400, 20, look.rock, {5, .9, .5, 2, 1});

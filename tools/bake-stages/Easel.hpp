@@ -1,10 +1,10 @@
-// A thing's canvas. The pens' unit is a hundredth of a metre, y points down and the thing stands on 0,0.
+// The canvases for painting one thing. One unit is a hundredth of a metre, y points down, and the thing stands at 0,0.
 #pragma once
 #include "tools/art/Chance.hpp"
 #include "tools/bake-stages/StageLook.hpp"
 
-// What the look adds to a picture once it is painted.
-enum class Finish { None, Light, Full };  // nothing; light and haze; snow or moss as well
+// What is added to the picture after painting, from the stage's look.
+enum class Finish { None, Light, Full };  // none; light and haze; also snow or moss
 
 inline void TracePolygon(cairo_t* pen, const std::vector<Knot>& points) {
     cairo_new_path(pen);
@@ -13,8 +13,8 @@ inline void TracePolygon(cairo_t* pen, const std::vector<Knot>& points) {
 }
 
 struct Easel {
-    Canvas& body;   // takes the light of the look, its snow and its haze
-    Canvas& shine;  // glows by itself and lies over the body
+    Canvas& body;   // gets the light, snow and haze of the look
+    Canvas& shine;  // glows by itself, and is drawn over the body
     const StageLook& look;
     Chance& chance;
     int variant;
@@ -22,7 +22,7 @@ struct Easel {
 
     static constexpr Shading plain{4, .9, .5, 1.6, 1};
 
-    // Solid forms in the automatic light.
+    // Solid forms with automatic shading.
     void Tube(const std::vector<Knot>& knots, Color color, const Shading& shading = plain) {
         TraceTube(pen, knots);
         FillForm(body, color, shading);
@@ -43,14 +43,14 @@ struct Easel {
         TraceOval(pen, x, y, radiusX, radiusY);
         FillForm(body, color, shading);
     }
-    // Light that grows weaker outwards.
+    // Light that fades outwards.
     void Glow(double x, double y, double radius, Color color) {
         TraceCircle(shine.pen, x, y, radius);
         FillRadial(shine.pen, x, y, radius, {{0, color}, {.35, color.WithAlpha(color.a * .45f)}, {1, color.WithAlpha(0)}});
     }
 };
 
-// Paints only where something stands already.
+// Paints only over what is already there.
 template <class F> void PaintUpon(cairo_t* pen, F&& paint) {
     cairo_save(pen);
     cairo_set_operator(pen, CAIRO_OPERATOR_ATOP);

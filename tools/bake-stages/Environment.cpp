@@ -5,16 +5,17 @@
 #include <cmath>
 #include <filesystem>
 
-static std::string Number(double value) { return fmt::format("{:.6g}", std::round(value * 1e5) / 1e5); }  // strips must meet
+// Precise enough for strips to join.
+static std::string Number(double value) { return fmt::format("{:.6g}", std::round(value * 1e5) / 1e5); }
 static std::string Pair(Vector2 value) { return fmt::format("[{} {}]", Number(value.x), Number(value.y)); }
 
-// The engine's names stand here and nowhere else.
+// The only place that uses names of engine components.
 static std::string SpriteComponent(const std::string& path, const StageSprite& sprite, Plane plane, bool isLight, int order) {
     std::string look = (sprite.color == Color() ? "" : " color=" + sprite.color.ToText()) + (isLight ? " blend=Add" : "");
     return fmt::format("+ SpriteRenderer sprite={}{} layer={} order={}", path, look,
                        plane == Plane::Front ? "Foreground" : "Background", order);
 }
-static std::string FlameObject(Vector2 position, float size, int order) {  // each at its own pace
+static std::string FlameObject(Vector2 position, float size, int order) {  // each flame at its own speed
     return fmt::format(
         "    Flame{} position={} scale={} + FrameAnimation frames=Effects/Torch rate={} layer=Background order={}\n", order,
         Pair(position), Pair({size, size}), 13 + order % 5, order);
@@ -30,7 +31,7 @@ static std::string GroundObject(int number, const std::vector<Vector2>& line) {
 
 std::string WriteEnvironment(const Stage& stage, const std::vector<StageLayer>& layers, const PieceWishes& wishes) {
     std::string text = std::filesystem::path(stage.path).filename().string() + "\n";
-    int order = 0;  // also keeps names apart, of which a template has each but once
+    int order = 0;  // also makes names unique, which templates require
     for (const StageLayer& layer : layers) {
         text += fmt::format("  {}{}{}\n", NameOf(layer.plane), order, ParallaxComponent(TraitsOf(layer.plane).follow));
         for (const StageSprite& sprite : layer.sprites) {
@@ -45,7 +46,7 @@ std::string WriteEnvironment(const Stage& stage, const std::vector<StageLayer>& 
             text += " " + SpriteComponent(path, sprite, layer.plane, wish.thing && wish.thing->isLight, order++) + "\n";
             if (!wish.thing || !wish.thing->flame.size) continue;
             Thing::Flame flame = wish.thing->flame;
-            float size = sprite.size * wish.size / wish.thing->height;  // of the thing, as it stands there
+            float size = sprite.size * wish.size / wish.thing->height;  // in metres, where the thing stands
             text += FlameObject(sprite.position + Vector2(flame.x, flame.y) * size, flame.size * size * 1.9f, order++);
         }
     }

@@ -1,4 +1,4 @@
-// Forms that trees, bushes and the land are made of.
+// Shapes from which trees, bushes and landscapes are composed.
 #pragma once
 #include "tools/bake-stages/Easel.hpp"
 
@@ -6,8 +6,8 @@ struct Clump {
     double x, y, radius;
 };
 std::vector<Clump> CrownOf(Chance& chance, double x, double y, double radiusX, double radiusY, double size);
-// Clumps in three tones: each tone is smaller and lies nearer to the light, so that the crown reads as one round form.
+// Paints clumps in three tones. Each tone covers less and is closer to the light, so that the crown looks like one round shape.
 void PaintFoliage(Easel& easel, std::vector<Clump> clumps, Color leaf);
-void PaintTuft(Easel& easel, double x, double y, double size, Color dark, Color tip);  // of grass
-// In three tones as well: the facets towards the sky and the sun are light.
+void PaintTuft(Easel& easel, double x, double y, double size, Color dark, Color tip);  // a tuft of grass
+// Also in three tones: surfaces towards the sky and the sun are light.
 void PaintBoulder(Easel& easel, double x, double half, double height);

@@ -1,4 +1,4 @@
-// Floors. The floor is seen a little from above: its far edge lies above the feet, which stand at 0.
+// Floors. They are seen slightly from above, so the far edge is higher than the fighters' feet, which are at 0.
 #include <algorithm>
 
 #include "tools/bake-stages/Foliage.hpp"
@@ -12,7 +12,7 @@ static void PaintFloor(Easel& easel, double length, const std::vector<Stop>& sto
     FillVertical(easel.pen, farEdge, depth, stops);
 }
 
-// Everything lies in rows that grow towards the viewer.
+// Position of a row. Rows get higher towards the viewer.
 static double RowAt(int row) { return farEdge + 4 + row * row * 7.5 + row * 19; }
 
 static void PaintStones(Easel& easel, double length, Color stone, double roundness, double unevenness) {
@@ -51,7 +51,7 @@ static void PaintStones(Easel& easel, double length, Color stone, double roundne
     }
 }
 
-// A flat patch with a ragged rim.
+// A flat patch with an irregular edge.
 static void TracePatch(Easel& easel, double x, double y, double half, double high) {
     std::vector<Knot> rim;
     for (int i = 0; i < 14; i++) {
@@ -67,7 +67,7 @@ static void PaintPuddle(Easel& easel, double x, double y, double half) {
     TracePatch(easel, x, y, half, high);
     StrokeAndKeep(easel.pen, 5, ShadeOf(ShadeOf(look.brick)).WithAlpha(.6f));
     FillVertical(easel.pen, y - high, y + high, {{0, Mix(deep, look.low, .8f)}, {.6, Mix(deep, look.low, .35f)}, {1, deep}});
-    for (double share : {-.3, .25}) {  // the sky in it
+    for (double share : {-.3, .25}) {  // reflections of the sky
         TraceOval(easel.pen, x + half * share, y - high * (.25 + share * .5), half * .3, 1.6);
         Fill(easel.pen, LightOf(look.low).WithAlpha(.6f));
     }
@@ -94,7 +94,7 @@ static void PaintRoot(Easel& easel, double x, double y, double half) {
     grow(-1, 1, 8, .14);
 }
 
-// The paving before the fighters recedes: it sinks into shadow towards the viewer, and the weather has left its traces on it.
+// The paving in front of the fighters. It gets darker towards the viewer, and shows traces of the weather.
 static void PaintForeground(Easel& easel, double length, void (*paintTrace)(Easel&, double, double, double)) {
     if (easel.look.cap == CapKind::Snow) paintTrace = PaintSnowdrift;
     for (int i = 0; i < 7; i++) {
@@ -119,7 +119,7 @@ static void PaintFlags(Easel& easel, double length) {  // broken flagstones in t
     PaintForeground(easel, length, PaintRoot);
 }
 
-static void PaintPath(Easel& easel, double length) {  // trodden earth between meadows
+static void PaintPath(Easel& easel, double length) {  // a dirt path through a meadow
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;
     PaintFloor(easel, length,
@@ -134,7 +134,7 @@ static void PaintPath(Easel& easel, double length) {  // trodden earth between m
         Color tone = easel.chance.Is(.5) ? LightOf(look.road) : ShadeOf(look.earth);
         PaintAround(easel, length, [&] { TraceOval(pen, x, y, half, half * .09 + 1.5), Fill(pen, tone.WithAlpha(.2f)); });
     }
-    for (int i = 0; i < 64; i++) {  // pebbles, in drifts
+    for (int i = 0; i < 64; i++) {  // pebbles, in groups
         double share = easel.chance.Unit(), y = farEdge + 8 + 220 * share * share,
                size = 1.8 + 5 * std::pow(easel.chance.Unit(), 3) * (1 + share), x = easel.chance.Between(0, length);
         if (Noise(x / length * 12, 15, 12) < .45) continue;
@@ -142,7 +142,7 @@ static void PaintPath(Easel& easel, double length) {  // trodden earth between m
         PaintAround(easel, length, [&] { easel.Oval(x, y, size, size * .62, tone, {size * .4, .8, .5, 1.2, .8}); });
     }
     Color dark = ShadeOf(look.grass);
-    auto turfAt = [&](double x) { return 78 + 34 * Fractal(x / length * 7, 41, 7, 3); };  // the meadow before the path
+    auto turfAt = [&](double x) { return 78 + 34 * Fractal(x / length * 7, 41, 7, 3); };  // the meadow in front of the path
     cairo_new_path(pen);
     cairo_move_to(pen, -length * .2, depth);
     for (double x = -length * .2; x <= length * 1.2; x += 5) cairo_line_to(pen, x, turfAt(x) + 5 * Noise(x / length * 90, 4, 90));
@@ -159,7 +159,7 @@ static void PaintPath(Easel& easel, double length) {  // trodden earth between m
     }
 }
 
-static void PaintBoards(Easel& easel, double length) {  // a walk of planks over dark water
+static void PaintBoards(Easel& easel, double length) {  // planks over dark water
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;
     PaintFloor(easel, length,
@@ -196,7 +196,7 @@ static void PaintBoards(Easel& easel, double length) {  // a walk of planks over
     easel.Box({float(-length * .2), 50, float(length * 1.4), 16}, 0, ShadeOf(look.wood), {5, .9, .4, 1.6, 1.1});
 }
 
-static void PaintGrass(Easel& easel, double length) {  // stands along the far edge, behind the fighters
+static void PaintGrass(Easel& easel, double length) {  // grass at the far edge, behind the fighters
     for (int i = 0; i < 80; i++) {
         double x = (i + easel.chance.Unit()) * length / 80, size = 12 + 26 * std::pow(Noise(x / length * 7, 90, 7), 1.5);
         if (Noise(x / length * 10, 8, 10) < .22) continue;

@@ -4,7 +4,7 @@
 
 static const Shading carved{8, .85, .5, 2.2, 1.2};
 
-// Adds a pointed arch that stands on x,bottom to the pen's path.
+// Adds a pointed arch to the pen's path; its base is at x, bottom.
 static void TracePointedArch(cairo_t* pen, double x, double bottom, double halfWidth, double height) {
     double spring = bottom - height + halfWidth * 1.5, top = bottom - height;
     cairo_move_to(pen, x - halfWidth, bottom);
@@ -23,7 +23,7 @@ static void PaintChainLinks(Easel& easel, double x, double top, double bottom) {
     }
 }
 
-static void PaintPillar(Easel& easel) {  // reaches beyond the top of the view, also where it stands further off and is smaller
+static void PaintPillar(Easel& easel) {  // high enough to reach the top of the view, even when it is further away and smaller
     const StageLook& look = easel.look;
     easel.Box({-42, -1040, 84, 1020}, 2, look.rock, {16, .9, .5, 2.6, 1.3});
     for (double groove : {-21., 0., 21.}) {
@@ -39,7 +39,7 @@ static void PaintPillar(Easel& easel) {  // reaches beyond the top of the view, 
     easel.Polygon({{0, -410}, {17, -372}, {0, -334}, {-17, -372}}, look.gold);
 }
 
-static void PaintChain(Easel& easel) {  // hangs from above, with a hook or a lamp
+static void PaintChain(Easel& easel) {  // hangs from above, with a hook or a lamp at its end
     PaintChainLinks(easel, 0, -690, -80);
     if (easel.variant == 0)
         return easel.Tube({{0, -86, 7}, {2, -56, 7}, {22, -32, 7}, {6, -8, 6}, {-20, -18, 4}, {-26, -44, 1}}, easel.look.metal);
@@ -82,7 +82,7 @@ static void PaintGrave(Easel& easel) {
     easel.Box({-50, -22, 100, 26}, 4, look.rock, carved);
 }
 
-static void PaintRailing(Easel& easel) {  // wrought iron; pieces join side by side
+static void PaintRailing(Easel& easel) {  // wrought iron; parts join side by side
     const StageLook& look = easel.look;
     for (float y : {-128.f, -34.f}) easel.Box({-150, y, 300, 7}, 1, look.metal);
     for (float x = -112; x < 140; x += 28) {
@@ -93,7 +93,7 @@ static void PaintRailing(Easel& easel) {  // wrought iron; pieces join side by s
     easel.Oval(-141, -194, 17, 17, look.rock, carved);
 }
 
-static void PaintRoses(Easel& easel) {  // a bush, or an arch to walk through
+static void PaintRoses(Easel& easel) {  // a bush, or an arch
     const StageLook& look = easel.look;
     std::vector<Vector2> tufts;
     for (int i = 0; i <= 22; i++) {
@@ -145,7 +145,7 @@ const std::vector<Thing> hallThings{
     {"Fountain", 3.3f, 2.8f, 1, PaintFountain}, {"Manor", 5.8f, 6.6f, 1, PaintManor},
 };
 
-static void PaintArcade(Easel& easel, double length) {  // a wall with tall open arches, through which the distance shows
+static void PaintArcade(Easel& easel, double length) {  // a wall with tall arches, through which the background is visible
     const StageLook& look = easel.look;
     cairo_t* pen = easel.pen;
     constexpr int bays = 2;

@@ -29,7 +29,7 @@ static Pieces PaintPieces(const StageLook& look, const PieceWishes& wishes) {
     return pieces;
 }
 
-// One atlas for all stages of a look, and a template for each of them.
+// Bakes one atlas for all stages of a look, and a template for each stage.
 static void BakeLook(const std::string& name, const std::string& lookFile, const std::vector<Stage>& stages,
                      const std::string& baked) {
     int faults = Log::errors;
@@ -87,7 +87,7 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     return plan;
 }
 
-// BAKER SOURCES BAKED --sheet PICTURE [kit LOOK | WORD...]: every stage whose path has one of the words
+// BAKER SOURCES BAKED --sheet PICTURE [kit LOOK | WORD...] draws every stage whose path contains one of the words.
 static int DrawSheet(const BakeFolders& folders, const std::string& picture, const std::vector<std::string>& words) {
     std::string sources = folders.sources + "Art/Stages/";
     if (words.size() > 1 && words[0] == "kit") return DrawKitSheet(ReadLook(sources + words[1] + ".look"), picture), 0;

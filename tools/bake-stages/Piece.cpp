@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-// Visits the visible pixels of a picture as straight colours.
+// Calls `change` for the visible pixels of a picture, with straight alpha.
 template <class F> static void ForPixels(Canvas& canvas, F&& change) {
     uint8_t* pixels = canvas.Pixels();
     for (int y = 0; y < canvas.height; y++)
@@ -23,7 +23,7 @@ static float Smooth(float value) {
     return value * value * (3 - 2 * value);
 }
 
-// How open each pixel lies towards a direction: 1 where the picture ends within that reach.
+// How exposed each pixel is from one direction: 1 if the picture ends within that distance.
 class Openness {
 public:
     Openness(const Canvas& canvas, Vector2 reach, double softness) : mask(canvas.width, canvas.height, CAIRO_FORMAT_A8) {
@@ -37,7 +37,7 @@ private:
     Canvas mask;
 };
 
-// Snow or moss lies thick on all that faces the sky, with a ragged lower edge. That edge repeats itself with a strip.
+// Adds snow or moss on surfaces that face the sky, with an irregular lower edge. On strips, that edge repeats.
 static void AddCap(Canvas& body, const StageLook& look, float pixelsPerMetre, int period) {
     bool isSnow = look.cap == CapKind::Snow;
     float thickness = pixelsPerMetre * (isSnow ? .15f : .1f);
@@ -59,8 +59,8 @@ static void FinishPicture(Canvas& body, const StageLook& look, Plane plane, Fini
     const PlaneTraits& traits = TraitsOf(plane);
     float rim = std::max(1.1f, pixelsPerMetre * .022f);
     Vector2 toSun(look.sun.x > 0 ? rim : -rim, -rim);
-    Openness open(body, toSun, rim * .45), thin(body, toSun * -2.2f, rim * .45);  // no rim on single blades
-    bool isFront = plane == Plane::Front;                                         // dark against the light
+    Openness open(body, toSun, rim * .45), thin(body, toSun * -2.2f, rim * .45);  // no lit edge on single blades of grass
+    bool isFront = plane == Plane::Front;                                         // drawn dark against the light
     Color veil = Mix(look.mist, look.haze, Clamp((traits.follow - .2f) * 1.5f, 0, 1));
     float rimShare = look.light.a * (isFront ? .12f : .75f);
     ForPixels(body, [&](int x, int y, Color color) {
@@ -74,8 +74,8 @@ static void FinishPicture(Canvas& body, const StageLook& look, Plane plane, Fini
     });
 }
 
-// Fighters are saturated and have dark contours. Behind them the scenery turns greyer and flatter, so that a green goblin
-// stands out from green trees, and a violet mage from the dusk.
+// Reduces colour and contrast behind the fighters, who are saturated with dark contours. So a green goblin stands out from green
+// trees, and a violet mage from the evening sky.
 static void QuietenBand(Canvas& body, const StageLook& look, Plane plane, float foot, float detail) {
     constexpr float top = 4.2f, fade = 1.8f;  // metres above the road
     const PlaneTraits& traits = TraitsOf(plane);
@@ -96,10 +96,10 @@ static void AddShine(Canvas& body, const Canvas& shine, Plane plane) {
     cairo_paint_with_alpha(body.pen, 1 - TraitsOf(plane).haze * .6);
 }
 
-// What stands on the road darkens it around each of its feet.
+// Darkens the road around the feet of what stands on it.
 static void AddContactShadow(Canvas& body, Vector2 foot, float pixelsPerMetre) {
     const uint8_t* row = body.Pixels() + size_t(foot.y - pixelsPerMetre * .05f) * body.Stride();
-    std::vector<Vector2> feet;  // from where to where
+    std::vector<Vector2> feet;  // start and end of each
     for (int x = 0; x < body.width; x++) {
         if (row[x * 4 + 3] <= 200) continue;
         if (feet.empty() || float(x) - feet.back().y > pixelsPerMetre * .3f) feet.push_back({float(x), float(x)});
@@ -124,7 +124,7 @@ static uint32_t SeedOf(std::string_view name, int variant) {
 }
 
 Piece PaintPiece(const Thing& thing, int variant, const StageLook& look, Plane plane, float size) {
-    constexpr float margin = .3f;  // for glows and ragged edges, in shares of the thing
+    constexpr float margin = .3f;  // for glows and irregular edges, as a fraction of the thing's size
     float detail = thing.detail ? thing.detail : TraitsOf(plane).detail, scale = detail * size / thing.height;
     int width = int((thing.width * (1 + 2 * margin)) * scale) + 8,
         height = int((thing.height * (1 + margin) + thing.below + .1f) * scale) + 8;
@@ -140,7 +140,7 @@ Piece PaintPiece(const Thing& thing, int variant, const StageLook& look, Plane p
     FinishPicture(body, look, plane, thing.finish, foot.y, scale, width);
     if (thing.finish != Finish::None && !thing.walk) QuietenBand(body, look, plane, foot.y, detail);
     if (thing.isJoined) {
-        int wide = int(thing.width * scale + .5f) + 2;  // a pixel over each end, so that no gap can open
+        int wide = int(thing.width * scale + .5f) + 2;  // one extra pixel at each end, to avoid gaps
         Canvas part(wide, height);
         cairo_set_source_surface(part.pen, body.surface, wide / 2. - foot.x, 0);
         cairo_paint(part.pen);
@@ -155,7 +155,7 @@ Piece PaintPiece(const Thing& thing, int variant, const StageLook& look, Plane p
 Piece PaintPiece(const Strip& strip, const StageLook& look, Plane plane) {
     float detail = TraitsOf(plane).detail;
     int length = int(strip.length * detail + .5f),
-        margin = strip.finish == Finish::None ? 0 : 40;  // light and snow must not feel the ends
+        margin = strip.finish == Finish::None ? 0 : 40;  // light and snow must not treat the ends as edges
     int height = int((strip.height + strip.below) * detail);
     float foot = strip.height * detail;
     Canvas body(length + 2 * margin, height), shine(length + 2 * margin, height);
@@ -169,7 +169,7 @@ Piece PaintPiece(const Strip& strip, const StageLook& look, Plane plane) {
     FinishPicture(body, look, plane, strip.finish, foot, detail, length);
     if (strip.finish != Finish::None && plane != Plane::Road) QuietenBand(body, look, plane, foot, detail);
     AddShine(body, shine, plane);
-    Canvas part(length + (margin ? 1 : 0), height);  // a pixel over the end, so that no gap can open
+    Canvas part(length + (margin ? 1 : 0), height);  // one extra pixel at the end, to avoid gaps
     cairo_set_source_surface(part.pen, body.surface, -margin, 0);
     cairo_paint(part.pen);
     return {std::move(part), {0, foot}, detail};

@@ -1,15 +1,15 @@
-// A thing or a strip as it looks at one distance: painted, lit, hazed, ready for the atlas.
+// Paints a thing or a strip for one distance, with light and haze, ready for the atlas.
 #pragma once
 #include "tools/bake-stages/Strip.hpp"
 #include "tools/bake-stages/Thing.hpp"
 
 struct Piece {
     Canvas picture;
-    Vector2 foot;          // in its pixels; of a strip at its left end
-    float pixelsPerMetre;  // at the size in which it stands there
+    Vector2 foot;          // in the picture's pixels; for strips at the left end
+    float pixelsPerMetre;  // at its size in the stage
     bool isLight = false;
 };
 
-// `size` is the greatest height in metres in which the stages show the thing.
+// `size` is the thing's largest height in any stage, in metres.
 Piece PaintPiece(const Thing& thing, int variant, const StageLook& look, Plane plane, float size);
 Piece PaintPiece(const Strip& strip, const StageLook& look, Plane plane);

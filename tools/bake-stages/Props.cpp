@@ -1,6 +1,6 @@
 #include "tools/bake-stages/Thing.hpp"
 
-// The game lays a burning flame over this one.
+// A still flame; the game draws an animated one over it.
 static void PaintFlame(Easel& easel, double x, double y, double size) {
     cairo_t* pen = easel.shine.pen;
     easel.Glow(x, y - size * .5, size * 1.7, easel.look.flame.WithAlpha(.5f));
@@ -190,7 +190,7 @@ static void PaintBones(Easel& easel) {
         PaintBone(easel, 4, -12, 50, 50);
         PaintSkull(easel, -6, 2, 17);
         PaintSkull(easel, 34, 3, 13);
-    } else {  // the ribs of something large
+    } else {  // the ribs of a large animal
         for (int i = 0; i < 5; i++) {
             double x = -90 + i * 44, height = 130 + 40 * std::sin(i * .8);
             easel.Tube({{x, 5, 9}, {x - 14, -height * .55, 8}, {x + 14, -height, 5}, {x + 48, -height * 1.06, 1.5}},
@@ -302,14 +302,14 @@ static void PaintCart(Easel& easel) {
     }
     easel.Oval(-18, -38, 9, 9, easel.look.metal);
 }
-static void PaintSpikes(Easel& easel) {  // stakes against riders
+static void PaintSpikes(Easel& easel) {  // stakes against cavalry
     for (int i = 0; i < 5; i++) {
         double x = -70 + i * 34;
         easel.Polygon({{x - 9, 5}, {x + 52, -112}, {x + 10, 5}}, easel.look.wood, {5, .9, .5, 1.8, 1.1});
     }
     easel.Tube({{-76, -22, 6}, {84, -26, 6}}, easel.look.wood);
 }
-static void PaintStatue(Easel& easel) {  // a guardian on its plinth
+static void PaintStatue(Easel& easel) {  // a guardian on a plinth
     cairo_t* pen = easel.pen;
     Color stone = easel.look.rock;
     easel.Box({-52, -48, 104, 53}, 3, stone, {6, .9, .5, 2, 1.2});
@@ -321,7 +321,7 @@ static void PaintStatue(Easel& easel) {  // a guardian on its plinth
     for (int i = 0; i < 8; i++)
         easel.Oval(-24 + 33 * std::cos(i * .785), -152 + 31 * std::sin(i * .785), 12, 12, stone, {4, .8, .4, 1.4, 1});
     easel.Ring({{-54, -160}, {-40, -184}, {-8, -184}, {4, -158}, {-8, -132}, {-44, -130}}, stone, {7, .9, .5, 2, 1.2});
-    for (double side : {-1., 1.}) {  // a scowl
+    for (double side : {-1., 1.}) {  // an angry face
         TracePolygon(pen, {{-26 + side * 5, -158}, {-26 + side * 21, -166}, {-26 + side * 18, -155}});
         Fill(pen, InkOf(stone));
         cairo_move_to(pen, -26 + side * 3, -162);

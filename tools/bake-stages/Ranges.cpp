@@ -5,7 +5,7 @@
 #include "tools/bake-stages/Strip.hpp"
 #include "tools/bake-stages/Thing.hpp"
 
-// A line of land from the left end of the strip to its right end, and down to the bottom.
+// Traces the outline of land: from the strip's left end to its right end, then along the bottom.
 template <class F> static void TraceLand(cairo_t* pen, double length, F&& heightAt, double bottom = 400) {
     cairo_new_path(pen);
     cairo_move_to(pen, -length * .1, bottom);
@@ -15,7 +15,7 @@ template <class F> static void TraceLand(cairo_t* pen, double length, F&& height
 }
 
 struct Peak {
-    double at, height, width;  // shares of the strip's length, but for the height
+    double at, height, width;  // position and width as fractions of the strip's length
 };
 
 static void PaintRange(Easel& easel, double length, const std::vector<Peak>& peaks, double lift, Color rock, int seed) {
@@ -32,7 +32,7 @@ static void PaintRange(Easel& easel, double length, const std::vector<Peak>& pea
     FillVertical(pen, -620, 0, {{0, rock}, {1, Mix(rock, ShadeOf(rock), .3f)}});
     bool isLitLeft = easel.look.sun.x <= 0;
     PaintUpon(pen, [&] {
-        for (const Peak& peak : peaks) {  // the sunny sides, broken by spurs, and the snow above
+        for (const Peak& peak : peaks) {  // sunny sides, interrupted by ridges, with snow above
             double x = peak.at * length, top = -heightAt(x), side = isLitLeft ? -1 : 1, half = peak.width * length;
             Chance chance(uint32_t(x) + 17);
             std::vector<Knot> edge;
@@ -113,7 +113,7 @@ static void PaintPineHills(Easel& easel, double length) { PaintHillsWith(easel, 
 static void PaintTreeHills(Easel& easel, double length) { PaintHillsWith(easel, length, "Tree", 30, 1); }
 static void PaintDeadHills(Easel& easel, double length) { PaintHillsWith(easel, length, "DeadTree", 16, 1.2); }
 
-static void PaintThicket(Easel& easel, double length) {  // bushes before the wood
+static void PaintThicket(Easel& easel, double length) {  // bushes in front of the forest
     std::vector<Clump> clumps;
     for (int i = 0; i < 70; i++) {
         double x = (i + easel.chance.Unit()) * length / 70, radius = easel.chance.Between(26, 46);
@@ -125,7 +125,7 @@ static void PaintThicket(Easel& easel, double length) {  // bushes before the wo
     FillVertical(easel.pen, -20, 120, {{0, ShadeOf(leaf)}, {1, ShadeOf(ShadeOf(leaf))}});
 }
 
-static void PaintBank(Easel& easel, double length) {  // the rise behind the road
+static void PaintBank(Easel& easel, double length) {  // the slope behind the road
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;
     auto heightAt = [&](double x) { return 26 + 44 * Fractal(x / length * 5, 61, 5, 3); };

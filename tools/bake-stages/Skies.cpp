@@ -1,7 +1,7 @@
 #include "tools/bake-stages/Strip.hpp"
 #include "tools/bake-stages/Thing.hpp"
 
-// The whole sky behind everything. It is small and drawn large, so it holds only what is soft.
+// The whole sky. It is baked small and drawn large, so it only contains soft shapes.
 static void PaintSky(Easel& easel, double length) {
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;
@@ -49,7 +49,7 @@ static void PaintSun(Easel& easel) {
         }
     });
     if (look.moon >= 1) return;
-    cairo_save(pen);  // through the side in shadow one sees the sky
+    cairo_save(pen);  // the sky is visible through the dark side of the moon
     cairo_set_operator(pen, CAIRO_OPERATOR_DEST_OUT);
     TraceCircle(pen, 0, -150, radius + 1);
     cairo_clip(pen);
@@ -105,7 +105,7 @@ static void PaintHeap(Easel& easel) {
     });
     Blur(easel.body, .8);
 }
-static void PaintCover(Easel& easel) {  // the heavy belly of bad weather
+static void PaintCover(Easel& easel) {  // dark clouds of bad weather
     Chance& chance = easel.chance;
     const StageLook& look = easel.look;
     for (int layer = 0; layer < 2; layer++)
@@ -142,7 +142,7 @@ static void PaintStars(Easel& easel) {
     }
 }
 
-static void PaintRays(Easel& easel) {  // fall from the upper left corner of their picture
+static void PaintRays(Easel& easel) {  // come from the upper left corner of the picture
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;
     for (int i = 0; i < 8; i++) {

@@ -73,7 +73,7 @@ void Stage::Wish(PieceWishes& wishes) const {
             }
 }
 
-// From where to where a layer needs something. The camera sees its x in the middle of the picture from x / (1 - follow).
+// The range in which a layer must not be empty. The camera sees the layer's x in the middle of the view from x / (1 - follow).
 static Vector2 ReachOf(const StageItem& item, float stays, float width) {
     if (stays == 0) return {std::max(item.from, -Stage::halfView), std::min(item.to, Stage::halfView)};
     return {std::max(item.from * stays, -Stage::halfView), std::min(item.to * stays, width * stays + Stage::halfView)};
@@ -86,7 +86,7 @@ std::vector<StageSprite> Stage::ArrangeStrip(const StageItem& item, Plane plane)
     if (stays == 0) {
         from = -length / 2;
         to = from + .1f;
-    }  // one is wide enough
+    }  // a single one is wide enough
     for (float x = from; x < to; x += length)
         sprites.push_back({KeyOf(item, plane, 0), {x, item.up + TraitsOf(plane).rise}, 1, 0, false, item.color});
     return sprites;
@@ -106,7 +106,7 @@ std::vector<StageSprite> Stage::ArrangeThings(const StageItem& item, Plane plane
         auto [from, to] = ReachOf(item, stays, width);
         for (float x = from; x < to; x += item.every) {
             float size = item.size * float(chance.Around(1, item.spread));
-            float away = float(chance.Unit());  // some stand a little further off: higher, smaller and behind
+            float away = float(chance.Unit());  // some are a little further away: higher, smaller and behind
             stand(x + item.every * float(chance.Between(.1, .9)), item.up + away * .05f * item.size, size * (1 - away * .15f));
         }
         std::stable_sort(sprites.begin(), sprites.end(),
@@ -137,7 +137,7 @@ std::vector<std::vector<Vector2>> Stage::Ground() const {
             for (float x : item.at) {
                 std::vector<Vector2> line = item.thing->walk(std::max(0, item.kind));
                 for (Vector2& point : line) point = Vector2(x, item.up) + point * (item.size / item.thing->height);
-                // Pieces that meet become one line: a foot would stumble at the ends of two.
+                // Joins lines that touch, since fighters would stumble where two lines meet.
                 auto before = std::find_if(lines.begin() + 1, lines.end(),
                                            [&](auto& other) { return (other.back() - line.front()).Length() < .05f; });
                 if (before == lines.end()) lines.push_back(line);

@@ -1,23 +1,23 @@
-// One stage: what its text says, and the sprites that follow from it.
+// A stage: its text, and the sprites that result from it.
 #pragma once
 #include <map>
 #include <set>
 
 #include "tools/bake-stages/Piece.hpp"
 
-// A line of the text: a thing or a strip, and where it stands.
+// A line of the text: a thing or a strip, and its position.
 struct StageItem {
-    FIELD(std::vector<float>, at);  // x of each, in metres: where the camera sees it in the middle
-    FIELD(float, every);            // or: scattered, one for so many metres
-    FIELD(float, from, -1000);      // from where to where, seen by the camera
+    FIELD(std::vector<float>, at);  // positions in metres: where the camera sees it in the middle of the view
+    FIELD(float, every);            // or: one at random in every so many metres
+    FIELD(float, from, -1000);      // range of these positions
     FIELD(float, to, 1000);
-    FIELD(float, size);          // height in metres; 0 takes the thing's own
-    FIELD(float, spread, .18f);  // how much scattered ones differ
-    FIELD(float, up);            // above the ground of its distance
-    FIELD(float, turn);          // degrees
-    FIELD(int, kind, -1);        // which of its variants; all of them by turns when below 0
+    FIELD(float, size);          // height in metres; 0: the thing's own
+    FIELD(float, spread, .18f);  // random variation of scattered things
+    FIELD(float, up);            // above the ground at its distance
+    FIELD(float, turn);          // rotation in degrees
+    FIELD(int, kind, -1);        // index of the variant; -1: all in turn
     FIELD(bool, flip);
-    FIELD(Color, color);  // lies over it; for its opacity most of all
+    FIELD(Color, color);  // multiplied with the sprite; mostly for its opacity
     const Thing* thing = nullptr;
     const Strip* strip = nullptr;
 };
@@ -27,7 +27,7 @@ struct StagePlane {
     std::vector<StageItem> items;
 };
 
-// What the atlas of a look has to hold: each piece once, at the greatest size that a stage asks for.
+// A piece that a look's atlas must contain, at the largest size in any stage.
 struct PieceWish {
     const Thing* thing = nullptr;
     const Strip* strip = nullptr;
@@ -40,7 +40,7 @@ using PieceWishes = std::map<std::string, PieceWish>;
 struct StageSprite {
     std::string piece;
     Vector2 position;
-    float size = 1;  // share of the piece's own
+    float size = 1;  // relative to the piece's own size
     float turn = 0;
     bool flip = false;
     Color color;
@@ -53,20 +53,21 @@ struct StageLayer {
 class Stage {
 public:
     FIELD(std::string, look);
-    FIELD(float, width, 48);  // metres that the camera's middle may cross, from 0
+    FIELD(float, width, 48);  // how far the middle of the camera can move, in metres from 0
     FIELD(int, seed, 1);
-    FIELD(std::vector<std::string>, weather);  // templates of MapEnvironment/Weather
-    FIELD(float, card, -1);                    // where the camera stands for the stage's picture on cards; below 0: none
-    std::string path;                          // of the template
-    bool isFaulty = false;                     // its text is
+    FIELD(std::vector<std::string>, weather);  // templates in MapEnvironment/Weather
+    FIELD(float, card, -1);                    // the camera's position for the picture on the stage's card; -1: no picture
+    std::string path;                          // path of the template
+    bool isFaulty = false;                     // the text has errors
     std::vector<StagePlane> planes;
 
-    static Stage Read(const std::string& file, const std::string& path);  // faults are logged
+    static Stage Read(const std::string& file, const std::string& path);  // errors are logged
     void Wish(PieceWishes& wishes) const;
     std::vector<StageLayer> Arrange(const PieceWishes& wishes) const;
-    std::vector<std::vector<Vector2>> Ground() const;  // the lines that carry fighters, the road first
+    std::vector<std::vector<Vector2>> Ground() const;  // lines on which fighters walk; the first one is the road
 
-    static constexpr float halfView = 16;  // what a camera may show to each side, drawn back and on the widest screen
+    // Largest distance that a camera shows to each side, at full zoom-out on the widest screen.
+    static constexpr float halfView = 16;
 
 private:
     std::vector<StageSprite> ArrangeStrip(const StageItem& item, Plane plane) const;

@@ -17,7 +17,7 @@ void DrawLayer(cairo_t* pen, const StageLayer& layer, const Pieces& pieces, floa
 }
 
 Canvas DrawCard(const Stage& stage, const std::vector<StageLayer>& layers, const Pieces& pieces) {
-    constexpr float wide = 6.4f, high = 8.8f, ground = 3.1f, detail = 70;  // metres, and pixels for one
+    constexpr float wide = 6.4f, high = 8.8f, ground = 3.1f, detail = 70;  // in metres; detail: pixels per metre
     Canvas card(int(wide * detail), int(high * detail));
     cairo_t* pen = card.pen;
     cairo_scale(pen, detail, detail);

@@ -1,12 +1,12 @@
-// A stage as the bakers draw it themselves: for sheets, and for the cards that lead to it.
+// Draws stages for contact sheets, and for the cards on which players choose them.
 #pragma once
 #include "tools/bake-stages/Stage.hpp"
 
 using Pieces = std::map<std::string, Piece>;
 
-// The pen counts metres from the ground below the camera, y points down.
+// The pen's unit is a metre from the ground below the camera; y points down.
 void DrawLayer(cairo_t* pen, const StageLayer& layer, const Pieces& pieces, float cameraX);
 
-// What the interface shows of a stage: a narrow view without weather and foreground. It grows dark below the road, where
-// cards have their words.
+// The picture on a stage's card: a narrow view without weather and foreground. It gets dark below the road, where the card has
+// its text.
 Canvas DrawCard(const Stage& stage, const std::vector<StageLayer>& layers, const Pieces& pieces);

@@ -9,7 +9,7 @@
 #include "engine/core/Content.hpp"
 #include "tools/art/FigureReader.hpp"
 
-// The text of the first template below the folder that has this file name.
+// The text of the first template with this file name in the folder or below.
 static std::string TemplateText(const std::string& folder, const std::string& name) {
     for (const std::string& path : Content::List(folder, ".txt"))
         if (path.ends_with("/" + name)) return Content::Read(path + ".txt").value_or("");
@@ -21,7 +21,7 @@ static std::vector<std::smatch> Matches(const std::string& text, const char* pat
     return {std::sregex_iterator(text.begin(), text.end(), expression), std::sregex_iterator()};
 }
 
-// The hero, then the enemies of the map that belongs to the stage; three typical ones where there is no such map.
+// The hero and the enemies of the stage's map; three typical enemies if it has no map.
 static std::vector<std::string> FightersOf(const Stage& stage) {
     std::string name = std::filesystem::path(stage.path).filename();
     std::string map = TemplateText("MapGD", "GD_" + name.substr(std::min(name.find("Map_"), name.size())));
@@ -45,7 +45,7 @@ StageSheet::StageSheet(const BakeFolders& folders, const Stage& stage, const Pie
     }
 }
 
-// The pen counts metres from the ground below the camera.
+// The pen's unit is a metre from the ground below the camera.
 void StageSheet::DrawFighters(cairo_t* pen) const {
     for (size_t i = 0; i < fighters.size(); i++) {
         const AnimationData* idle = fighters[i].Find("idle");
@@ -58,9 +58,9 @@ void StageSheet::DrawFighters(cairo_t* pen) const {
     }
 }
 
-// Discs where the stick and the buttons lie. The pen counts points from the upper left corner of a 1280 x 720 screen.
+// Marks the places of the stick and the buttons. The pen's unit is a point from the upper left corner of a 1280 x 720 screen.
 void StageSheet::DrawControls(cairo_t* pen) const {
-    constexpr double margin = 24;  // of the HUD, round the screen
+    constexpr double margin = 24;  // of the HUD
     auto disc = [&](double x, double bottom, double radius) {
         TraceCircle(pen, x, 720 - bottom, radius);
         FillAndKeep(pen, Hex("1c1436a0"));

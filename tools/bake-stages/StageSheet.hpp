@@ -1,4 +1,4 @@
-// Pictures to judge a stage by: what the battle camera sees along it, with its enemies and the controls.
+// Contact sheets of stages: views of the battle camera, with enemies and controls.
 #pragma once
 #include "tools/art/Bake.hpp"
 #include "tools/art/BakedUnit.hpp"
@@ -6,7 +6,7 @@
 
 class StageSheet {
 public:
-    // Figures come from the baked folder; the camera, the controls and the stage's enemies from the sources.
+    // Reads figures from the baked folder, and the camera, the controls and the stage's enemies from the sources.
     StageSheet(const BakeFolders& folders, const Stage& stage, const Pieces& pieces, std::vector<StageLayer> layers);
     void Draw(float cameraX, Canvas& out, const Rect& box) const;
 

@@ -1,10 +1,10 @@
-// Land that goes on and on: pictures which join themselves at the sides.
+// Strips of landscape, which repeat without a seam.
 #pragma once
 #include "tools/bake-stages/Easel.hpp"
 
 struct Strip {
     std::string_view name;
-    float length, height, below;  // metres; what lies above and below the foot
+    float length, height, below;  // in metres; above and below the foot
     void (*paint)(Easel& easel, double length);
     Finish finish = Finish::Full;
 
@@ -14,7 +14,7 @@ struct Strip {
 
 extern const std::vector<Strip> skies, ranges, grounds, hallStrips;
 
-// Paints something at both ends of a strip, where it may reach over the seam, with the same chance each time.
+// Paints something at both ends of a strip with the same random numbers, so that it can cross the seam.
 template <class F> void PaintAround(Easel& easel, double length, F&& paint) {
     Chance start = easel.chance;
     for (double shift : {-length, 0., length}) {

@@ -1,11 +1,11 @@
-// Ledges, ramps and terraces. Fighters walk on the line that each of them gives.
+// Ledges, ramps and terraces. Each defines the line on which fighters walk.
 #include <algorithm>
 
 #include "tools/bake-stages/Thing.hpp"
 
 static constexpr float rise = 100;  // hundredths of a metre
 
-// A block of masonry with a paved top, which is seen a little from above. The line goes from left to right.
+// A block of masonry whose paved top is seen slightly from above. The line is from left to right.
 static void PaintLifted(Easel& easel, const std::vector<Knot>& line) {
     cairo_t* pen = easel.pen;
     Color stone = easel.look.brick;
@@ -36,13 +36,13 @@ static void PaintLifted(Easel& easel, const std::vector<Knot>& line) {
         }
     }
 }
-static void PaintRamp(Easel& easel) {  // longer than it is at the side where a terrace follows
+static void PaintRamp(Easel& easel) {  // longer than it looks, on the side where a terrace follows
     if (easel.variant) PaintLifted(easel, {{-260, -rise}, {-200, -rise}, {200, 0}});
     else PaintLifted(easel, {{-200, 0}, {200, -rise}, {260, -rise}});
 }
 static void PaintTerrace(Easel& easel) { PaintLifted(easel, {{-260, -rise}, {260, -rise}}); }
 
-static void PaintLedge(Easel& easel) {  // planks on posts; one jumps up through it
+static void PaintLedge(Easel& easel) {  // planks on posts; fighters can jump up through it
     Color wood = easel.look.wood;
     double half = easel.variant ? 210 : 140, top = -240;
     for (double side : {-1., 1.}) {
@@ -57,7 +57,7 @@ static void PaintLedge(Easel& easel) {  // planks on posts; one jumps up through
                       Mix(wood, easel.chance.Is(.5) ? LightOf(wood) : ShadeOf(wood), float(easel.chance.Between(0, .2))),
                       {3, .6, .5, 1.6, 1});
     }
-    // Worn bright by feet: the edge that carries fighters is seen before the darkest wall, in any light.
+    // Worn bright by feet, so that the edge on which fighters walk is visible in any light.
     TraceBox(easel.shine.pen, {float(-half), float(top - 16), float(half * 2), 8}, 3);
     Fill(easel.shine.pen, Mix(LightOf(wood), Hex("fff2d8"), .6f).WithAlpha(.75f));
 }

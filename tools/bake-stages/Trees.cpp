@@ -5,7 +5,7 @@
 
 // ---- foliage
 
-// A ragged round clump of leaves.
+// A round clump of leaves with an irregular edge.
 static void TraceClump(cairo_t* pen, double x, double y, double radius, Chance& chance) {
     std::vector<Knot> ring;
     int bumps = 7 + int(radius / 16);
@@ -97,7 +97,7 @@ static void PaintPine(Easel& easel) {
             if (side < 0) std::reverse(edge.begin(), edge.end());
             skirt.insert(skirt.end(), edge.begin(), edge.end());
         }
-        PaintUpon(pen, [&] {  // the shadow on the boughs below
+        PaintUpon(pen, [&] {  // shadows on the branches below
             cairo_save(pen);
             cairo_translate(pen, 4, 13);
             TracePolygon(pen, skirt);
@@ -108,7 +108,7 @@ static void PaintPine(Easel& easel) {
         Color tone = Mix(Mix(needle, deep, .35f), Mix(needle, LightOf(needle), .22f), float(share));
         FillLinear(pen, {float(-half), float(apex)}, {float(half), float(y)},
                    {{0, Mix(tone, LightOf(tone), .4f)}, {.45, tone}, {1, Mix(tone, deep, .8f)}});
-        for (int k = 0; k < teeth; k++) {  // single boughs in the light
+        for (int k = 0; k < teeth; k++) {  // single branches in the light
             double x = -half * chance.Between(.1, .8), top = y - height / tiers * chance.Between(.1, .5);
             cairo_move_to(pen, x, top);
             cairo_line_to(pen, x - half * .12, top + 13);
@@ -193,7 +193,7 @@ static void PaintBush(Easel& easel) {
     PaintFoliage(easel, CrownOf(easel.chance, 0, -26, 74, 24, 24), Mix(easel.look.leaf, easel.look.grass, .4f));
 }
 
-// Old jungle: a trunk on high roots, a flat crown and creepers.
+// A jungle tree: trunk on high roots, flat crown and vines.
 static void PaintGiantTree(Easel& easel) {
     cairo_t* pen = easel.pen;
     Chance& chance = easel.chance;
@@ -262,7 +262,7 @@ static void PaintReeds(Easel& easel) {
     }
 }
 
-// Reaches into the picture from above, and hangs to the right.
+// A branch that reaches into the view from the top, and hangs to the right.
 static void PaintBough(Easel& easel) {
     Chance& chance = easel.chance;
     std::vector<Clump> leaves;
@@ -278,9 +278,10 @@ static void PaintBough(Easel& easel) {
                      depth - 1);
     };
     grow(grow, -330, -240, .28, 150, 17, 4);
-    // It comes from above what the narrowest windows show.
+    // It starts above the visible area of the narrowest windows.
     PaintLimb(easel, {{-455, -405, 24}, {-415, -320, 22}, {-330, -242, 18}, {-258, -219, 15}}, easel.look.bark, 7);
-    Easel bright{easel.shine, easel.shine, easel.look, chance, easel.variant};  // its colour is not lost before the light
+    // Drawn on the glowing layer, so that it keeps its colour against the light.
+    Easel bright{easel.shine, easel.shine, easel.look, chance, easel.variant};
     PaintFoliage(bright, leaves, easel.look.blossom * easel.look.ambient);
 }
 
