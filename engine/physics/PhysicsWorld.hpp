@@ -21,7 +21,7 @@ inline float AngleOf(const Transform& place) {
 inline bool IsSame(const Transform& a, const Transform& b) { return std::memcmp(&a, &b, sizeof a) == 0; }
 
 // The contact of two colliders. It can consist of several contacts of the library, such as one for each edge of a chain, and
-// these begin anew when a collider is rebuilt. So events are only raised for what has changed at the end of a step.
+// these start again when a collider is rebuilt. So events are only raised for what has changed at the end of a step.
 struct Touch {
     Ref<Collider> ends[2];
     int contacts = 0;

@@ -141,7 +141,7 @@ void BaseItem::ParseData(const CSVRow& row) {
     branchType = ParseDataToInt(row, "branch_type");
 }
 
-// Kinds of which a grant gives one, whatever the quantity.
+// Kinds of items of which a grant adds only one, whatever its quantity.
 static bool IsGrantedSingly(ItemType type) {
     using enum ItemType;
     constexpr ItemType single[] = {Rune,

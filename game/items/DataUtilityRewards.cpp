@@ -22,7 +22,7 @@ BaseItems DataUtility::Clone(const BaseItems& items) {
     return copies;
 }
 
-// Not merged: random items, each of which is drawn on its own; runes and equipment, since a grant gives one whatever its
+// Not merged: random items, each of which is drawn on its own; runes and equipment, since a grant adds only one, whatever its
 // quantity.
 static bool CanMerge(ItemType type) {
     using enum ItemType;

@@ -2,7 +2,7 @@
 #include "game/core/events/EventDispatcher.hpp"
 
 // An int that posts an event when it is written, so that screens showing it stay up to date. The event carries the new value,
-// unless told otherwise.
+// unless tellsValue is false.
 //     wallet.gem -= price;
 class Amount {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/items/BaseItem.hpp"
 
-// What a season pays to those who ended between two places; the first place is 0.
+// The season reward for a range of places. Places count from 0.
 class SurvivalSeasonalRewardData {
 public:
     FIELD(int, rankMin);

@@ -1,5 +1,5 @@
-// Counts a time down on the label beside or below it, second by second: the next refresh, the end of an offer. While the label
-// is switched off the time goes on.
+// A countdown on the label of this object or below it: to the next refresh, or to the end of an offer. Time also passes while it
+// is switched off.
 #pragma once
 #include "engine/ui/Label.hpp"
 #include "game/core/time/TimeRemainFormatType.hpp"

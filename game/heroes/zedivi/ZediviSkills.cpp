@@ -187,7 +187,7 @@ struct COMPONENT(ZediviSkill5, HeroSkill) {
     }
 };
 
-// Lifts all enemies, hits them with three spins of the sword, and sends the last blow down as a bullet.
+// Lifts all enemies, hits them with three spins of the sword, and ends with a bullet that flies down.
 struct COMPONENT(ZediviSkill6, HeroSkill) {
     FIELD(float, jumpDistance, 2.4f);
     FIELD(float, jumpSpeed, 13);
