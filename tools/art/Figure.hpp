@@ -1,6 +1,5 @@
 // A figure as described by its text. Rigs provide bones, shapes and motion; units change them. tools/README.md explains the
 // format. One unit of length is a hundredth of a metre; y points down; angles are in degrees, clockwise on screen.
-// tools/README.md. A unit of length is a hundredth of a metre and y points down; angles are degrees, clockwise on screen.
 #pragma once
 #include <array>
 #include <map>

@@ -4,7 +4,6 @@
 
 // Base class of hero passives that react to events. Every Init rebuilds the hero's stats. So a passive that stores its bonus must
 // reset it in OnInit, and must not subtract it from the new stats.
-// forgets it in OnInit and never subtracts it from the new stats.
 struct COMPONENT_BASE(HeroPassive, ISkillPassive) {
     BaseHero& Hero() const { return static_cast<BaseHero&>(*unit); }
 
