@@ -1,18 +1,18 @@
-// The player's input: keys, pointers and pads. It is read from events only, so tests can play by pushing the same events.
+// The player's input from keys, pointers and pads. All of it comes from events, so tests can play by pushing the same events.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "engine/core/Math.hpp"
 
-// Keys and pad buttons by what they mean here; the window maps the real ones.
+// Keys and pad buttons, named by their meaning in the game. WindowInput maps the real keys.
 ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, PreviousTab, NextTab, Attack, SingleAttack, Charge, Jump, Dash, Skill1,
      Skill2, Skill3, Skill4, Switch, Debug, Faster, Restart, Count)
 
 struct PointerEvent {
     enum Kind { Press, Move, Release, Scroll } kind = Press;
-    int pointer = 0;   // finger, or 0 for the mouse
-    Vector2 position;  // on the screen in points, from its lower left corner
+    int pointer = 0;   // number of the finger; 0 is the mouse
+    Vector2 position;  // in points, from the lower left corner of the screen
     Vector2 scroll;
-    double time = 0;  // real time; Push fills it in
+    double time = 0;  // real time; set by Push
 };
 
 class Input {
@@ -20,19 +20,20 @@ public:
     static void Push(PointerEvent event);
     static void Push(Key key, bool isDown);
     static void PushText(const std::string& text);   // typed into a text field; "\b" deletes
-    static void PushDraft(const std::string& text);  // what an input method is still composing
+    static void PushDraft(const std::string& text);  // text that an input method has not finished yet
 
     static bool IsDown(Key key);
-    static float Horizontal();  // keys and the pad's stick: -1 to 1
+    static float Horizontal();  // direction of keys and the pad's stick, from -1 to 1
     static void SetStick(float sideways);
 
-    static inline Action<const PointerEvent&> OnPointer;  // every press and move on the screen, also where no widget lies
+    static inline Action<const PointerEvent&> OnPointer;  // raised for every press and move, even where there is no widget
     static inline Action<Key, bool> OnKey;
     static inline Action<const std::string&> OnText, OnDraft;
-    static inline Action<bool> OnTyping;  // a text field begins or ends to listen: time for a keyboard on the screen
-    static inline Rect textPlace;         // of that field, on the screen in points
+    // A text field starts or stops listening, so that an on-screen keyboard can be shown or hidden.
+    static inline Action<bool> OnTyping;
+    static inline Rect textPlace;  // area of that field in points
 
-    // Hands out what was pushed since the last tick; the application calls it before each tick.
+    // Passes on the events pushed since the last tick. The application calls it before each tick.
     static void Dispatch();
-    static void Release();  // lets go of everything held: the window has lost the player's attention
+    static void Release();  // releases everything that is held, because the window has lost the focus
 };

@@ -1,3 +1,4 @@
+// Hashes, and their text form.
 #pragma once
 #include <optional>
 #include <string>

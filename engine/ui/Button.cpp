@@ -5,7 +5,7 @@
 
 REGISTER(Button);
 
-// Text and icon of the layout's line become objects below, once for each template.
+// Creates children for the text and the icon in the layout's line, once for each template.
 void Button::OnSetReference(Hook) {
     auto below = [this](const char* name) -> SceneObject& {
         SceneObject* found = Object().Find(name);
@@ -26,7 +26,7 @@ void Button::OnSetReference(Hook) {
         if (isNew) label.style = StyleRef<TextStyle>(StyleRef<TextStyle>::Find(style->text));
     }
     for (SceneObject* child : Object().Children()) child->GetOrAdd<Widget>();
-    text.clear();  // from now on the children count, which a layout that uses this one may change
+    text.clear();  // from now on only the child counts, which a layout that uses this one may change
     icon = {};
 }
 

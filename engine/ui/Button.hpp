@@ -1,6 +1,6 @@
-// Something to press. Its look, its text's look and its sound come from a style of the theme:
+// A button. A style of the theme defines its look, the style of its text, and its sound:
 //     Yes width=220 + Button style=primary text=Yes
-// The text stands in a child "Text", the picture in a child "Icon"; both can also be written out in the layout.
+// The text is a child "Text" and the icon a child "Icon"; layouts can also contain these themselves.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -12,15 +12,15 @@ struct COMPONENT_BASE(Button, WidgetPart) {
     FIELD(bool, interactable, true);
 
     Action<> OnClick;
-    Action<> OnPress, OnRelease;  // also while it is not interactable
+    Action<> OnPress, OnRelease;  // also raised while the button is not interactable
 
     void SetInteractable(bool value);
     void SetStyle(StyleRef<ButtonStyle> value);
-    void SetChosen(bool value);  // shows the style's chosen face, as tabs do
+    void SetChosen(bool value);  // shows the style's look for chosen buttons, such as tabs
     bool IsChosen() const { return isChosen; }
     bool IsPressed() const { return isPressed; }
     void SetText(std::string_view value);
-    void Click();  // as if pressed and let go
+    void Click();  // has the effect of a tap
 
     Vector2 Measure(Vector2 room, Vector2 given) override;
     Rect Inside(Rect area) override;
@@ -37,7 +37,7 @@ struct COMPONENT_BASE(Button, WidgetPart) {
     void OnDisable(Hook) override;
 
 protected:
-    virtual void Clicked() {}  // before the listeners hear of it
+    virtual void Clicked() {}  // called before the listeners
     void Show();
 
 private:

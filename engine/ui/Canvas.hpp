@@ -1,13 +1,13 @@
-// The first widget of a tree that is to be seen: it fills the screen, or stands in the world when its layer does and it has a
-// width and a height, in metres. Further ones below it raise parts of the tree above their neighbours.
+// The root of a widget tree. It fills the screen; if its layer is one of the world's, it is in the world, with its width and
+// height in metres. Further canvases below it can raise parts of the tree above their neighbours.
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 
 struct COMPONENT_BASE(Canvas, WidgetPart) {
     FIELD(SortingLayer, layer, SortingLayer::Interface);
-    FIELD(int, order);               // what has a higher one stands in front, wherever it is in the tree; adds to that above
-    FIELD(bool, takesKeys, true);    // keys and pad move from widget to widget, also below; not where they steer a hero
-    FIELD(Ref<SceneObject>, first);  // where they begin, if not at a main button: a widget, or what holds it
+    FIELD(int, order);  // higher ones are in front, wherever they are in the tree; added to the order of a canvas above
+    FIELD(bool, takesKeys, true);    // keys and pad move the focus between its widgets; false where keys control a hero
+    FIELD(Ref<SceneObject>, first);  // the widget that gets the focus first, or one that contains it; default: a main button
     FIELD(float, quiet);             // opens by itself: so many seconds long, presses still mean what was there before
 
     bool IsInWorld() const { return layer < SortingLayer::Interface; }

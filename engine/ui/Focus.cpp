@@ -106,7 +106,8 @@ void Focus::Leave(WidgetPart* touched) {
 
 // ---- where it begins
 
-// What the layout names goes first, then main buttons, others, ways out of the screen, and lists in which nothing can be pressed.
+// Which widgets get the focus first: the one named in the layout, then main buttons, then others, then those that leave the
+// screen, and last lists without buttons.
 enum Rank { Surface, Aside, Plain, Main, Named };
 static bool IsAside(const WidgetPart& part) {
     for (Widget* at = part.widget.Get(); at; at = at->Above())
@@ -126,7 +127,7 @@ static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     return part.IsMain() ? Main : Plain;
 }
 
-// Of those with the same rank, the first in the layout or the nearest to a place.
+// Returns the first widget of the highest rank; among equal ones the first in the layout, or the nearest to a given place.
 static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std::optional<Vector2> place = {}) {
     struct Target {
         Rank rank;
@@ -230,13 +231,13 @@ void Focus::TurnTabs(int by) {
     }
 }
 
-// Where somebody who goes that way comes into an area.
+// The edge of an area that is reached first in a direction.
 static Rect EntryOf(Rect area, Vector2 way) {
     if (way.x != 0) return {way.x < 0 ? area.x + area.width : area.x, area.y, 0, area.height};
     return {area.x, way.y < 0 ? area.y + area.height : area.y, area.width, 0};
 }
 
-// A list is gone through before the focus leaves it. None when it has come to its end.
+// The next widget within a list, which is gone through before the focus leaves it. Null at the end of the list.
 WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
     Rect from = current == &view ? EntryOf(AreaOf(view), way) : AreaOf(*current);
     if (WidgetPart* next = FindNext(from, way, &view.Object())) return next;
@@ -247,7 +248,7 @@ WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
     Rect gone{from.x + moved.x, from.y + moved.y, from.width, from.height};
     if (WidgetPart* next = FindNext(gone, way, &view.Object())) return next;
     if (!Interface::CanReach(*current)) return &view;
-    constexpr float rim = 20;  // the last of it that shows nothing new
+    constexpr float rim = 20;  // an empty margin at the end of a list, which is not worth scrolling to
     return scrolled > rim ? current.Get() : nullptr;
 }
 
@@ -262,10 +263,10 @@ void Focus::Go(Vector2 way) {
     if (next && next != current.Get()) Set(*next);
 }
 
-// How far it is from one area to another, from edge to edge; what lies beside the way counts as further off. None when it does
-// not lie that way, or more beside it than ahead, unless the player looks at all that lies ahead.
+// The distance between the edges of two areas in a direction; distance sideways counts more. Nothing if the second area is not in
+// that direction, or if it is further sideways than ahead, unless isWide is set.
 static std::optional<float> Distance(Rect from, Rect to, Vector2 way, bool isWide) {
-    auto turn = [&](Rect area) {  // so that the way leads to the right
+    auto turn = [&](Rect area) {  // rotates areas so that the direction is to the right
         Rect turned = way.x != 0 ? area : Rect{area.y, area.x, area.height, area.width};
         if (way.x + way.y < 0) turned.x = -turned.x - turned.width;
         return turned;
@@ -275,10 +276,10 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way, bool isWid
     Vector2 shift = to.Center() - from.Center();
     float gap = to.x - from.x - from.width, ahead = std::max(0.f, gap);
     float beside = std::max({0.f, to.y - from.y - from.height, from.y - to.y - to.height});
-    constexpr float slightOverlap = 10;  // as of a badge
+    constexpr float slightOverlap = 10;  // allowed overlap, such as that of a badge
     bool isOverlapping = gap < -slightOverlap && beside == 0;
     if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > ahead && !(isWide && gap > 0))) return {};
-    constexpr float detour = 150;  // worth to stay in line
+    constexpr float detour = 150;  // extra distance that is accepted to stay in the same row or column
     return ahead + (beside > 0 ? detour + 2 * beside : 0) + 0.2f * std::abs(shift.y);
 }
 
@@ -300,8 +301,8 @@ WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
         for (Canvas* canvas : Interface::Canvases()) ForEachTarget(canvas->Object(), judge);
     };
     judgeAll();
-    // What lies far beside the way comes before nothing: from the first of a row, Down leads to the one button below its middle.
-    // And from a tab, the page beside it comes before the wallet above, however low its first button stands.
+    // If nothing is straight ahead, search more widely: Down then leads from the first button of a row to a single button below
+    // its middle. From a tab, the page beside it is preferred to the wallet above.
     if (!best || (IsTab(*current) && way.x != 0 && IsAside(*best))) {
         isWide = true;
         least = std::numeric_limits<float>::max();

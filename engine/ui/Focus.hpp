@@ -1,5 +1,5 @@
-// Keyboard and pad focus: the widget they are on, and where the arrows lead from there. It is there from the first key on,
-// until a finger or the mouse takes over.
+// Keyboard and pad focus: the focused widget, and where the arrow keys lead from there. It appears with the first key, and
+// disappears when a finger or the mouse is used.
 #pragma once
 #include "engine/ui/Canvas.hpp"
 
@@ -7,16 +7,19 @@ struct ScrollView;
 
 class Focus {
 public:
-    static WidgetPart* Get();  // or where it goes next, so that one screen after another leads back to the same place
+    // Also returns the widget that gets the focus next, so that a screen can return to the same place later.
+    static WidgetPart* Get();
     static bool IsOn(const WidgetPart& part) { return current == &part; }
-    static void Set(WidgetPart& part);                // and scrolls until it is seen
-    static void Begin(WidgetPart* wanted = nullptr);  // a screen has opened or closed; wanted: goes there once it can be reached
-    static void Leave(WidgetPart* part = nullptr);    // nowhere until the next key; part: touched, arrows go on from there
-    static WidgetPart* FirstOf(Canvas& canvas);       // where keys begin, of what can be reached
+    static void Set(WidgetPart& part);  // also scrolls until the widget is visible
+    // Call it when a screen has opened or closed; `wanted` gets the focus once it can be reached.
+    static void Begin(WidgetPart* wanted = nullptr);
+    // Hides the focus until the next key; `part` was touched, and arrow keys continue from there.
+    static void Leave(WidgetPart* part = nullptr);
+    static WidgetPart* FirstOf(Canvas& canvas);  // the widget that gets the focus first
 
     static void HandleKey(Key key, bool isDown);
     static void HandleTyping(bool begins);
-    static void Follow();  // each tick
+    static void Follow();  // call it in each tick
 
 private:
     static void Show(WidgetPart& part);

@@ -5,9 +5,9 @@
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Interface.hpp"
 
-static std::map<int, Gesture> gestures;  // by finger
+static std::map<int, Gesture> gestures;  // by pointer
 
-// Handlers may destroy anything, so that nothing is kept over a call but references.
+// Listeners may destroy anything, so only safe references are kept across calls.
 void Gesture::Handle(const PointerEvent& event) {
     if (event.kind == PointerEvent::Scroll) {
         WidgetPart* part = Interface::Find(event.position);

@@ -6,12 +6,12 @@
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Gesture.hpp"
 
-static std::vector<Canvas*> canvases;  // those switched on, in order
+static std::vector<Canvas*> canvases;  // active ones, in order
 
 Rect Interface::RoomOf(Widget& widget) {
     Canvas* canvas = widget.Get<Canvas>();
     if (!canvas || !canvas->IsInWorld()) return {0, 0, Screen::Size().x, Screen::Size().y};
-    Vector2 size{widget.width.Of(0), widget.height.Of(0)};  // round where the object stands
+    Vector2 size{widget.width.Of(0), widget.height.Of(0)};  // around the object's position
     return {-widget.pivot.x * size.x, -widget.pivot.y * size.y, size.x, size.y};
 }
 
@@ -37,7 +37,7 @@ std::vector<Canvas*> Interface::Canvases() {
     return found;
 }
 
-// What developers see on demand: where each widget lies.
+// For developers: shows the outline of each widget.
 AT_START(DebugView::ListOutlines([] {
     for (Canvas* canvas : canvases) {
         if (canvas->widget->Above()) continue;
@@ -61,7 +61,7 @@ WidgetPart* Interface::Find(Vector2 point) {
     return best.part;
 }
 
-// A surface is reached where something lies on it, too.
+// A surface counts as reached even if another widget lies on it.
 bool Interface::CanReach(WidgetPart& part) {
     if (!part.IsActive()) return false;
     WidgetPart* found = Find(part.Object().World() * part.widget->Area().Center());

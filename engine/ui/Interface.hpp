@@ -1,5 +1,4 @@
-// The interface as a whole: all canvases, and which widget a touch reaches. What fingers do with it is in Gesture.hpp, where
-// keys and pad are in Focus.hpp.
+// All canvases, and which widget a touch reaches. Gesture.hpp handles fingers, Focus.hpp keys and pad.
 #pragma once
 #include <vector>
 
@@ -7,16 +6,16 @@
 
 class Interface {
 public:
-    static WidgetPart* Find(Vector2 point);  // what a touch there would reach
-    static bool CanReach(WidgetPart& part);  // by a touch on its middle
-    static std::vector<Canvas*> Canvases();  // whole trees on the screen, the one that stands in front first
+    static WidgetPart* Find(Vector2 point);  // the widget that a touch at this point reaches
+    static bool CanReach(WidgetPart& part);  // whether a touch on its middle reaches it
+    static std::vector<Canvas*> Canvases();  // whole trees on the screen, the front one first
 
-    static inline Action<const std::string&> OnSound;  // a widget wants to be heard: the sound's name in the theme
+    static inline Action<const std::string&> OnSound;  // a widget plays a sound; the argument is its name in the theme
 
 private:
     friend struct Canvas;
     friend struct Widget;
-    static Rect RoomOf(Widget& widget);  // of one that stands below no other
+    static Rect RoomOf(Widget& widget);  // for a widget without a parent widget
     static void Add(Canvas& canvas);
     static void Remove(Canvas& canvas);
 };

@@ -17,7 +17,7 @@ void WidgetPart::PartsChanged() {
 
 // ---- the tree
 
-void Widget::OnSetReference(Hook) {  // whatever stands below a widget is one
+void Widget::OnSetReference(Hook) {  // all children of a widget are widgets
     for (SceneObject* child : Object().Children()) child->GetOrAdd<Widget>();
 }
 
@@ -45,7 +45,7 @@ const std::vector<WidgetPart*>& Widget::Parts() {
 
 // ---- layout
 
-// Marks this widget and all above whose layout depends on it, up to one that is being laid out.
+// Marks this widget and all parents whose layout depends on it, up to one that is just being arranged.
 void Widget::Changed() {
     for (Widget* at = this; at && !at->isArranging; at = at->Above()) {
         if (at != this && !at->isArranged && !at->isMeasured) return;
@@ -94,7 +94,7 @@ void Widget::Arrange() {
     for (Widget* widget : Below()) widget->Place(room);
 }
 
-// Moving an object to another parent or among its neighbours tells no component: whoever sits elsewhere was moved.
+// Components are not notified when an object moves to another parent or index, so this compares the places.
 bool Widget::TakeSeats() {
     int next = 0;
     bool isMoved = false;
@@ -136,7 +136,7 @@ Vector2 Widget::SizeIn(Vector2 room) {
     return {std::isnan(given.x) ? natural.x : given.x, std::isnan(given.y) ? natural.y : given.y};
 }
 
-// Shares of a parent cannot tell it how large to be.
+// A size relative to the parent cannot determine the parent's size, so it does not count.
 Vector2 Widget::SizeWithMargins(Vector2 room) {
     auto points = [](const Length& length) { return length.kind == Length::Points ? length.value : 0; };
     Vector2 size = SizeIn(room);

@@ -1,8 +1,8 @@
-// An object of the interface: a rectangle in points. Its keys stand on the object's own line:
+// An object of the interface: a rectangle in points. Its fields are written on the object's own line:
 //     Title top=24 height=40 + Label style=title text=Shop
-// A given side keeps its distance from the parent's, and with none it stands in the middle. Where no width is given, it is
-// what lies between both sides, else what the content needs (a picture, a text, a row), else all there is; so is the height.
-// What moves the object later, code or a tween, moves it from that place.
+// A given side is a distance from the same side of the parent; without sides, the widget is centred. Without a width, the widget
+// fills the room between its left and right side if both are given; otherwise it takes the width of its content (an image, a
+// text, a row), or else all the room. The same applies to the height. Code and tweens can move the object relative to this place.
 #pragma once
 #include <limits>
 
@@ -12,7 +12,7 @@
 
 struct WidgetPart;
 
-// What a widget passes on to those below it.
+// Settings that a widget passes on to its children for drawing.
 struct Pen {
     DrawOrder order{SortingLayer::Interface};
     Look look;
@@ -25,35 +25,36 @@ struct COMPONENT_BASE(Widget, Component) {
     FIELD(Length, bottom);
     FIELD(Length, width);
     FIELD(Length, height);
-    FIELD(Vector2, pivot, 0.5f, 0.5f);  // the object's place in it: what it turns and grows round
-    FIELD(bool, floats);                // over its neighbours instead of in line with them, as a badge does
-    FIELD(float, opacity, 1);           // of all below it, too
-    FIELD(bool, blocked);               // touches pass through it and all below
-    FIELD(bool, aside);                 // keys and pad begin elsewhere than at it and all below
+    // Position of the object within the rectangle, which is the centre of rotation and scaling.
+    FIELD(Vector2, pivot, 0.5f, 0.5f);
+    FIELD(bool, floats);       // placed over its neighbours instead of in line with them, such as a badge
+    FIELD(float, opacity, 1);  // also applies to all children
+    FIELD(bool, blocked);      // touches pass through the widget and all its children
+    FIELD(bool, aside);        // the keyboard focus does not start at this widget or its children
 
-    Rect Area();  // as seen from the object, laid out if need be
+    Rect Area();  // relative to the object; updates the layout if necessary
     Vector2 Size() { return {Area().width, Area().height}; }
     void SetSize(Vector2 size);
     bool Contains(Vector2 screenPoint);
-    void Changed();  // after a change of these fields by code, or of what the content needs
+    void Changed();  // call it after changing these fields, or what the content needs
 
-    // ---- for the parts of widgets
+    // ---- for parts of widgets
     static constexpr float all = std::numeric_limits<float>::quiet_NaN();
     Widget* Above() const;
-    std::vector<Widget*> Below(bool floating = false) const;  // those switched on, for this call only
-    Vector2 SizeIn(Vector2 room);                             // what it wants of a room; `all` where it takes what it gets
-    Vector2 SizeWithMargins(Vector2 room);                    // for a parent whose own size depends on it
+    std::vector<Widget*> Below(bool floating = false) const;  // active children; do not store the list
+    Vector2 SizeIn(Vector2 room);           // the size it wants in a room; `all` for a side that takes all the room
+    Vector2 SizeWithMargins(Vector2 room);  // for a parent whose own size depends on this widget
     Vector2 Margin(Vector2 room) const { return {left.Of(room.x) + right.Of(room.x), top.Of(room.y) + bottom.Of(room.y)}; }
-    void Place(Rect room);                          // the room as seen from the parent
-    void Settle();                                  // brings its own place up to date
-    void Arrange();                                 // and those below it
-    void Rearrange() { isArranged = false; }        // those below it, while its own size stays
-    bool IsMeasured() const { return isMeasured; }  // somebody's place depends on what it needs
+    void Place(Rect room);                          // the room relative to the parent
+    void Settle();                                  // updates its own position
+    void Arrange();                                 // also updates the children
+    void Rearrange() { isArranged = false; }        // arranges the children again, while its own size stays
+    bool IsMeasured() const { return isMeasured; }  // another widget's layout depends on its size
     void Draw(Pen pen);
     struct Touched {
         WidgetPart* part = nullptr;
         DrawOrder order;
-        float miss = 0;  // how far the touch lies beside it
+        float miss = 0;  // distance of the touch from the widget
     };
     void FindTouched(Vector2 screenPoint, Pen pen, Touched& best);
 
@@ -68,11 +69,11 @@ private:
     const std::vector<WidgetPart*>& Parts();
     Rect OwnArea() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 
-    std::vector<WidgetPart*> parts;        // never used after one of them is switched off
-    Vector2 size, placed;                  // where the layout has put the object
+    std::vector<WidgetPart*> parts;        // not used after one of them was switched off
+    Vector2 size, placed;                  // the object's position according to the layout
     Vector2 needed, neededIn, neededWith;  // the last result of Measure, and its arguments
-    const Widget* placedBy = nullptr;      // only compared
-    int seat = 0;                          // among those below it
+    const Widget* placedBy = nullptr;      // only for comparison
+    int seat = 0;                          // index among the parent's children
     Way way;
     bool arePartsKnown = false, isArranged = false, isArranging = false, isMeasured = false;
 };

@@ -1,41 +1,42 @@
-// Base of the components that give a widget content, layout or input.
-// Each part overrides what it needs.
+// Base of the components that give a widget content, layout or input. Each overrides what it needs.
 #pragma once
 #include "engine/input/Input.hpp"
 #include "engine/ui/Widget.hpp"
 
 struct COMPONENT_BASE(WidgetPart, Component) {
-    Ref<Widget> widget;  // of the same object
+    Ref<Widget> widget;  // on the same object
 
     // ---- layout
-    // What the content needs in a room; `all` where it takes what there is. Sides that are fixed already are given.
+    // The size that the content needs in a room; `all` for a side that takes all the room. Fixed sides are given.
     virtual Vector2 Measure(Vector2 /*room*/, Vector2 /*given*/) { return {Widget::all, Widget::all}; }
-    virtual Rect Inside(Rect area) { return area; }        // what it leaves to those below
-    virtual bool Arrange(Rect /*room*/) { return false; }  // places those below; false: each has the whole room
+    virtual Rect Inside(Rect area) { return area; }        // the room that is left for the children
+    virtual bool Arrange(Rect /*room*/) { return false; }  // arranges the children; false: each gets the whole room
 
     // ---- drawing
-    virtual void Begin(Pen&) {}  // changes what it passes on to those below
+    virtual void Begin(Pen&) {}  // changes the settings for drawing the children
     virtual void Draw(const Pen&) {}
-    virtual void DrawOver(const Pen&) {}  // over those below
+    virtual void DrawOver(const Pen&) {}  // drawn in front of the children
     virtual bool Clips() const { return false; }
 
-    // ---- touches: go to the part that is nearest to the eye and takes them, until the finger leaves the screen
+    // ---- touches: the front part that takes them gets all events until the finger is lifted
     virtual bool TakesTouches() const { return false; }
     virtual void Press(const PointerEvent&) {}
     virtual void Drag(const PointerEvent&, Vector2 /*moved*/) {}
     virtual void Release(const PointerEvent&, bool /*isClick*/) {}
-    virtual bool TakesDrag(Vector2 /*way*/) const { return false; }  // also from a part below it, once the finger moves
-    virtual bool IsGliding() const { return false; }                 // a touch only stops it, and presses nothing that lies on it
-    virtual bool Scroll(Vector2) { return false; }                   // a wheel over it
-    virtual bool IsSurface() const { return false; }  // for others to lie on: small ones answer a little beside them, too
-    virtual float Reach() const { return 0; }         // how far beside it, where only a surface lies
+    // Also takes a touch that began on a child, once the finger moves in this direction.
+    virtual bool TakesDrag(Vector2 /*way*/) const { return false; }
+    virtual bool IsGliding() const { return false; }  // a touch only stops the movement, and does not press anything
+    virtual bool Scroll(Vector2) { return false; }    // the mouse wheel was turned over it
+    // A background for other widgets; small ones on it also react to touches slightly beside them.
+    virtual bool IsSurface() const { return false; }
+    virtual float Reach() const { return 0; }  // how far beside it touches still count, if only a surface is there
 
     // ---- keys and pad
     virtual bool TakesFocus() const { return false; }
-    virtual bool IsMain() const { return false; }         // of its screen: they begin there
-    virtual bool Step(Vector2 /*way*/) { return false; }  // a direction while it has the focus; false: the focus moves on
+    virtual bool IsMain() const { return false; }         // a main button of the screen: the focus starts here
+    virtual bool Step(Vector2 /*way*/) { return false; }  // a direction key while it has the focus; false: the focus moves on
 
-    // The first that suits, of this object and those above it.
+    // The first matching part on this object or a parent.
     template <class F> WidgetPart* FindAbove(F&& isFitting) const {
         for (Widget* at = widget.Get(); at; at = at->Above())
             for (Component* each : at->Object().Components())

@@ -1,3 +1,4 @@
+// Owned runes, in equipment or not.
 #pragma once
 #include "game/items/BaseItem.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
