@@ -19,6 +19,8 @@
 #include "game/core/MathUtility.hpp"
 #include "game/core/constants/PathConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
+#include "game/enemies/base/LeapEntrance.hpp"
+#include "game/enemies/base/SmokeEntrance.hpp"
 
 REGISTER(BaseEnemy);
 
@@ -34,23 +36,16 @@ static void ZoomSurvival(float size, float time) {
 
 // ---- entrance
 
-constexpr Vector2 leap{-8.4f, 7.2f};  // set as a velocity: with an impulse, heavy enemies would not take off
-constexpr double leapTime = 0.4;
-
 void BaseEnemy::OnInit(Hook) {
     attackType = GetDefaultAttackType();
     UpdateFlip();
     positionInit = Position();
-    apperEnd = isJumpAppearType3 = false;
     SetOriginalMoveSpeed(MoveSpeed());
     if (IsValidTarget()) Vary();
     OnHitBoxTrigger += {this, &BaseEnemy::HandleOnHitBoxTrigger};
-    OnLandChange += {this, &BaseEnemy::HandleOnLandChange};
-    unitAnimation->OnAnimationTypeChange += {this, &BaseEnemy::HandleOnAnimationTypeChange};
     unitAnimation->animator->OnSeenChange +=
         {this, [](BaseEnemy& self, bool isSeen) { BattleEventManager::OnChangeUnitVisiable(self, isSeen); }};
     if (!isGrounded) SetActiveShadow(false);  // shown again on landing
-    SetCanTakeDamage(false);
     if (unitAI) unitAI->Init();
     if (healthBarFx)
         GamePlayUtility::GetAndInitEffect("Effect/BattleEffects", {.victim = this, .duration = ConfigConstants::MaxTimeDuration});
@@ -83,23 +78,10 @@ AppearType BaseEnemy::GetAppearType() const {
 AnimationType BaseEnemy::GetAnimationAppear() {
     switch (GetAppearType()) {
         case AppearType::Type_2: return appear_standby;
-        case AppearType::Type_3:
-            SetCanTakeDamage(true);
-            isGrounded = true;  // otherwise the first ground test would take the start for the landing
-            SetVelocity(leap);
-            if (unitAI) unitAI->timeStart = Clock::now + leapTime;
-            Delay(leapTime, {this, [](BaseEnemy& self) {
-                                 if (!self.apperEnd) self.DoIdle(false);  // or it would run on the spot until the first command
-                             }});
-            isJumpAppearType3 = true;
-            return move_fast;
+        case AppearType::Type_3: Object().Add<LeapEntrance>(); return move_fast;
         case AppearType::Type_4:
             return MathUtility::BoolValue() && IsExistAnimation(appear_type_4_1) ? appear_type_4_1 : appear_type_4;
-        default:  // enters from a cloud of smoke
-            GamePlayUtility::GetAndInitEffect(PathConstants::FXAppearType1, {.position = Position()});
-            SetShowUnit(false);
-            Delay(0.5, {this, &BaseEnemy::Show});
-            return idle;
+        default: Object().Add<SmokeEntrance>(); return idle;
     }
 }
 
@@ -110,33 +92,10 @@ void BaseEnemy::SetShowUnit(bool isShown) {
     SetCanAI(isShown && (!battle || battle->canPlayEnemy));
     SetActiveShadow(isShown);
 }
-void BaseEnemy::Show() {
-    SetShowUnit(true);
-    EndAppear();
-}
-
-// An enemy hidden in its smoke cloud stays hidden until Show.
-void BaseEnemy::EndAppear() {
-    if (IsAnimTag(AnimationTagType::appear) || !canShowUnit) return;
-    if (!canTakeDamage) SetCanTakeDamage(true);
-    if (!std::exchange(apperEnd, true)) OnAppearEnd(*this);
-}
-
-// An entrance also ends when the animation after it begins: the Goblin King can stay in that one for long.
-void BaseEnemy::HandleOnAnimationTypeChange() {
-    if (!apperEnd && !isJumpAppearType3) EndAppear();
-    // In the air no animation follows, so an enemy would stay in its entrance and could never be hit.
-    bool isEntering = IsAnimTag(AnimationTagType::appear) && !GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent());
-    idleAfterAppear = Delay(isEntering ? AnimationTimeCurrent() + 0.1 : -1, {this, &BaseEnemy::IdleAfterAppear});
-}
 
 void BaseEnemy::SetAppearEnd() {
     if (GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent())) SetAnimation(appear_end);
     BattleEventManager::UpdateHealthEnemy(*this);
-}
-
-void BaseEnemy::HandleOnLandChange(DynamicUnit&, bool isGrounded) {
-    if (isGrounded && std::exchange(isJumpAppearType3, false)) SetVelocity({0, GetVelocity().y});
 }
 
 void BaseEnemy::TakeDamage(const Hit& hit) {
@@ -150,19 +109,18 @@ void BaseEnemy::TakeDamage(const Hit& hit) {
 // ---- animation
 
 void BaseEnemy::SetAnimation(AnimationRequest request) {
-    bool isEntrance = request.type == appear;
-    if (isEntrance) {
+    auto isStandby = [&] { return GamePlayUtility::IsAnimationApearStandBy(request.type); };
+    if (request.type == appear) {
         request.type = GetAnimationAppear();
-        request.loop |= request.type == idle || isJumpAppearType3 || GamePlayUtility::IsAnimationApearStandBy(request.type);
+        request.loop |= request.type == idle || GamePlayUtility::IsAnimationMove(request.type) || isStandby();
+        Object().GetOrAdd<Entrance>();
     } else if (request.type == knock_landing && isWeighty) {
         request.type = knock_landing_1;
     } else if (request.type == jump_end || request.type == jump_middle || request.type == jump_start) {
-        if (isJumpAppearType3) return;  // keeps running in the air
+        if (Get<LeapEntrance>()) return;  // keeps running in the air
         request.type = idle;
     }
-    bool isStandby = GamePlayUtility::IsAnimationApearStandBy(request.type);
-    if (isStandby) request.canIdle = false;
-    if (!isEntrance && !isStandby) EndAppear();
+    if (isStandby()) request.canIdle = false;
     DynamicUnit::SetAnimation(std::move(request));
 }
 

@@ -23,7 +23,7 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     Action<> OnParalyzeStart;     // raised by ParalyzeEnemy
     DynamicUnit* Player() const;  // the player's current hero; null outside a battle
 
-    // ---- entrance. The enemy cannot be hit until it ends; OnAppearEnd is raised then.
+    // ---- entrance: see Entrance.hpp
     virtual AppearType GetAppearType() const;
     virtual AnimationType GetAnimationAppear();  // starts the entrance and returns the animation to play
     virtual void SetAppearEnd();                 // wakes an enemy in standby; called by its spawn list
@@ -85,17 +85,11 @@ protected:
     void Leave() { SetActive(false); }
 
 private:
-    void HandleOnLandChange(DynamicUnit& unit, bool isGrounded);
-    void HandleOnAnimationTypeChange();
-    void IdleAfterAppear() { DoIdle(true); }
     void FaceKnock(KnockoutType type, bool isStrong);
-    void Show();
-    void EndAppear();
     void CooldownShakeDieType1() { canShakeDieType1 = true; }
     void Vary();
 
-    Routine idleAfterAppear;
     Vector2 positionInit;
     double timeNextFlash = 0;
-    bool isJumpAppearType3 = false, apperEnd = true, canShakeDieType1 = true;
+    bool canShakeDieType1 = true;
 };

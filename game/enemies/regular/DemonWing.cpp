@@ -9,7 +9,6 @@
 // Spits fire at the hero from the air.
 struct COMPONENT(DemonWing, FlyableEnemy) {
     CHILD(SceneObject, target_fx_attack);
-    AppearType appearType{};  // of the current entrance
 
     Vector2 BulletPosition() const override { return target_fx_attack->Position(); }
     void PlayUnitDisable() override {}
@@ -29,29 +28,25 @@ struct COMPONENT(DemonWing, FlyableEnemy) {
         if (victim) victim->TakeDamage({Damage(), DamageType::Magic, attackType, this, true});
     }
 
-    void SetAnimation(AnimationRequest request) override {
-        if (request.type != appear) return FlyableEnemy::SetAnimation(std::move(request));
-        UpdateFlip();
-        appearType = spawnData ? spawnData->appearType : AppearType::Random;
+    AnimationType GetAnimationAppear() override {
+        AppearType appearType = spawnData ? spawnData->appearType : AppearType::Random;
         if (appearType == AppearType::Random) {
             appearType = AppearType(MathUtility::GetRandom(0, 2));
             // Spawn lists only wake enemies that they placed in standby. Others must wake by themselves, since a sleeping enemy
             // cannot be hit.
             if (appearType == AppearType::Type_2) Delay(1, {this, &DemonWing::SetAppearEnd});
         }
-        if (appearType == AppearType::Type_2 || appearType == AppearType::Type_3) {
-            SetCanAI(false);
-            request = {appearType == AppearType::Type_2 ? appear_standby : appear_standby_1, true, false};
-        } else if (appearType == AppearType::Type_1) {
+        if (appearType == AppearType::Random || appearType == AppearType::Type_4) return FlyableEnemy::GetAnimationAppear();
+        if (appearType == AppearType::Type_1) {
             GamePlayUtility::GetAndInitEffect(PathConstants::FXAppearType1, {.position = Position()});
-            request = {idle, true};
+            return idle;
         }
-        FlyableEnemy::SetAnimation(std::move(request));
+        SetCanAI(false);
+        return appearType == AppearType::Type_2 ? appear_standby : appear_standby_1;
     }
     void SetAppearEnd() override {
-        if (!GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent())) return;
-        if (appearType == AppearType::Type_2) SetAnimation({appear_end, false, false, 1, {this, &DemonWing::TakeOff}});
-        if (appearType != AppearType::Type_3) return;
+        if (IsAnimation(appear_standby)) SetAnimation({appear_end, false, false, 1, {this, &DemonWing::TakeOff}});
+        if (!IsAnimation(appear_standby_1)) return;
         SetAnimation(appear_end_1);
         SetCanAI(true);
     }

@@ -1,0 +1,28 @@
+#pragma once
+#include "game/combat/units/IUnitAI.hpp"
+#include "game/enemies/base/Entrance.hpp"
+
+// The enemy leaps in, up and to the left, running through the air. It can be hit at once.
+struct COMPONENT_BASE(LeapEntrance, Entrance) {
+    void OnEnable(Hook) override {
+        constexpr Vector2 leap{-8.4f, 7.2f};  // set as a velocity: with an impulse, heavy enemies would not take off
+        constexpr double leapTime = 0.4;
+        enemy->SetCanTakeDamage(true);
+        enemy->isGrounded = true;  // otherwise the first ground test would take the start for the landing
+        enemy->SetVelocity(leap);
+        enemy->OnLandChange += {*enemy, Land()};
+        if (enemy->unitAI) enemy->unitAI->timeStart = Clock::now + leapTime;
+        Delay(leapTime, {*enemy, &DynamicUnit::DoIdle, false});  // or it would run on the spot until the first command
+    }
+
+private:
+    // The AI may have ended the entrance before the landing.
+    struct Land {
+        void operator()(BaseEnemy& enemy, DynamicUnit&, bool isGrounded) const {
+            if (!isGrounded) return;
+            enemy.SetVelocity({0, enemy.GetVelocity().y});
+            enemy.OnLandChange -= {enemy, Land()};
+        }
+    };
+    bool IsOver() const override { return Entrance::IsOver() && !enemy->IsAnimationMove(); }
+};
