@@ -38,11 +38,17 @@ bool BaseChestQuest::CollectAll() {
     return true;
 }
 
-IQuest::Progress BaseChestQuest::UpdateCompleteAll() {
+void BaseChestQuest::TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) {
+    for (const auto& quest : QuestsOn(target)) Feed(*quest, quantity);
+    HandleOnFeed();
     auto isOtherComplete = [&](const auto& quest) { return quest->IsComplete() && quest->Taget() != completeAll; };
     int count = int(std::ranges::count_if(Quests(), isOtherComplete));
-    std::shared_ptr<IQuest> all = FirstOn(completeAll);
-    return all ? all->TriggerQuest(completeAll, count) : IQuest::Progress::Ignored;
+    if (std::shared_ptr<IQuest> all = FirstOn(completeAll)) Feed(*all, count);
+    if (canSaveData) SaveData();
+}
+
+void BaseChestQuest::Feed(IQuest& quest, int quantity) {
+    if (quest.TriggerQuest(quest.Taget(), quantity) == IQuest::Progress::Completed) HandleOnCompleteQuest(quest.Taget());
 }
 
 void BaseChestQuest::ChestCompleteQuest() {

@@ -1,6 +1,9 @@
 // Base of the daily and weekly quests. Claimed quests earn points, points open chests, and one quest counts the completed others.
 #pragma once
+#include "game/config/BaseData.hpp"
+#include "game/core/Singleton.hpp"
 #include "game/liveops/quests/BaseQuest.hpp"
+#include "game/records/BaseRoamingData.hpp"
 
 class BaseChestQuest : public BaseQuest {
 public:
@@ -10,6 +13,7 @@ public:
     int GetPoint();
     bool CanClaimChest(int index) { return GetPoint() >= PointOfChest(index) && !IsClaimChest(index); }
     bool CanClaimChests();
+    void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) override;
     bool CanClaimQuests() override { return BaseQuest::CanClaimQuests() || CanClaimChests(); }
 
     virtual const std::vector<BaseItems>& Chests() = 0;
@@ -25,8 +29,30 @@ public:
 protected:
     BaseChestQuest(const char* source, QuestTagetType completeAll) : BaseQuest({source}), completeAll(completeAll) {}
     virtual void ClaimChest(int index) = 0;
-    IQuest::Progress UpdateCompleteAll();
+    virtual void HandleOnCompleteQuest(QuestTagetType) {}
+    virtual void HandleOnFeed() {}  // before the quest for all others counts
 
 private:
+    void Feed(IQuest& quest, int quantity);
+
     const QuestTagetType completeAll;
+};
+
+// The list of one table, whose progress one record keeps.
+template <class Manager, auto Table, auto Record> class ChestQuestsOf : public BaseChestQuest, public Singleton<Manager> {
+public:
+    const std::vector<BaseItems>& Chests() override { return TheTable().chests; }
+    bool IsClaimChest(int index) override { return TheRecord().IsClaimChest(index); }
+    int64_t TimeReset() override { return TheRecord().timeReset; }
+
+protected:
+    using BaseChestQuest::BaseChestQuest;
+
+private:
+    static auto& TheTable() { return (BaseData::Instance().*Table)(); }
+    static auto& TheRecord() { return (PlayerSave().*Record)(); }
+    const QuestDatas& LocalData() override { return TheTable().quests; }
+    ISaveRoamingData& SaveRoamingData() override { return TheRecord(); }
+    QuestUserData& GetQuestUserData(int index) override { return TheRecord().GetQuest(index); }
+    void ClaimChest(int index) override { TheRecord().ClaimChest(index); }
 };

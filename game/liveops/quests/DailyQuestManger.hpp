@@ -1,27 +1,22 @@
 #pragma once
-#include "game/config/liveops/QuestData.hpp"
-#include "game/core/Singleton.hpp"
+#include "game/config/liveops/DailyQuestTable.hpp"
 #include "game/liveops/quests/BaseChestQuest.hpp"
-#include "game/records/liveops/QuestUserData.hpp"
-#include "game/records/saving/ISaveRoamingData.hpp"
+#include "game/records/liveops/DailyQuestRoamingData.hpp"
 
 // The quests of the day.
-class DailyQuestManger : public BaseChestQuest, public Singleton<DailyQuestManger> {
+class DailyQuestManger
+    : public ChestQuestsOf<DailyQuestManger, &BaseData::DailyQuestData, &BaseRoamingData::DailyQuestRoamingData> {
 public:
-    DailyQuestManger() : BaseChestQuest("daily_quest", QuestTagetType::CompleteAllDailyQuests) {}
+    DailyQuestManger() : ChestQuestsOf("daily_quest", QuestTagetType::CompleteAllDailyQuests) {}
 
     const IQuests& DailyQuests() { return SortedQuests(); }
     int GetQuestComplete();
-    void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) override;
-    void ChestCompleteDailyQuest();  // for the developer panel
-
-    const std::vector<BaseItems>& Chests() override;
-    bool IsClaimChest(int index) override;
-    int64_t TimeReset() override;
+    void ChestCompleteDailyQuest() {  // for the developer panel
+        DailyQuests();
+        ChestCompleteQuest();
+    }
 
 private:
-    const QuestDatas& LocalData() override;
-    ISaveRoamingData& SaveRoamingData() override;
-    QuestUserData& GetQuestUserData(int index) override;
-    void ClaimChest(int index) override;
+    void HandleOnCompleteQuest(QuestTagetType target) override;
+    void HandleOnFeed() override;
 };
