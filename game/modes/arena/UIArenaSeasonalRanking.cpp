@@ -1,14 +1,11 @@
 // The arena's ranking page and its rows.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
-#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/seasons/UIBaseSeasonalRanking.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/server/services/ArenaService.hpp"
-#include "game/server/services/PlayerService.hpp"
-#include "game/ui/MenuManager.hpp"
 
 struct COMPONENT(UIArenaUserRanking, UIBaseUserRanking) {
     CHILD(Label, textElo);
@@ -37,37 +34,23 @@ static void ShowArenaRewards(MenuManager& menu, SurvivalRewardClaims claims) {
                    {menu, [](MenuManager& self, SurvivalRewardClaims& rest) { ShowArenaRewards(self, rest); }, claims});
 }
 
-// Grants the rewards of all seasons in the reply, even if the page has closed.
-static constexpr auto GrantArenaRewards = [](ArenaService&, const Showing& page, GameClientCode code,
-                                             const SurvivalRewardClaims& claims) {
-    if (!IsSuccess(code) || claims.empty()) {
-        if (page) MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
-        return PostEvent(nullptr, EventID::RefreshSurvival);  // remaining rewards can be claimed again
-    }
-    for (const SurvivalRewardClaim& claim : claims)
-        DataUtility::AddData(BaseData::Instance().ArenalData().GetSeasonalReward(claim.score, claim.index),
-                             "arena_reward_ranking", true);
-    if (page) ShowArenaRewards(*MenuManager::Instance(), claims);
-    PlayerService::Instance().AutoBackupData();
-    PostEvent(nullptr, EventID::RefreshBadge);
-};
-
-struct COMPONENT(UIArenaSeasonalRanking, UIBaseSeasonalRanking) {
+struct COMPONENT(UIArenaSeasonalRanking, SeasonalRankingOf<UIArenaSeasonalRanking, ArenaService>) {
     CHILD(Label, textRank);
     CHILD(Label, textElo);
     CHILD(Label, textBattle);
     CHILD(Label, textWinLose);
     CHILD(Label, textStreak);
 
+    static void GrantRewards(const SurvivalRewardClaims& claims, bool isShown) {
+        for (const SurvivalRewardClaim& claim : claims)
+            DataUtility::AddData(BaseData::Instance().ArenalData().GetSeasonalReward(claim.score, claim.index),
+                                 "arena_reward_ranking", true);
+        if (isShown) ShowArenaRewards(*MenuManager::Instance(), claims);
+    }
+
 protected:
     ArenaUserData& Record() override { return PlayerSave().EventOnlineRoamingData().arenaUserData; }
-    void GetSeason(ServerCallback<RankedPlayers> callback) override { ArenaService::Instance().GetSeason(callback, true); }
-    void GetData(ServerCallback<RankedPlayer> callback) override { ArenaService::Instance().GetData(callback, true); }
-    void RequestProgress() override { ArenaService::Instance().GetConfig({this, &UIArenaSeasonalRanking::HandleConfig}, true); }
     void HandleOnStart() override { MenuManager::Instance()->Enter(PanelType::PopupArenaOptionSelect); }
-    void ClaimReward() override {
-        ArenaService::Instance().ClaimReward({ArenaService::Instance(), GrantArenaRewards, Showing(*this)}, true);
-    }
 
     void ShowCaptions() override {
         textRank->SetText(GameLocalize::GetText("survival/rank") + ": ..");
@@ -82,9 +65,6 @@ protected:
     }
 
 private:
-    void HandleConfig(GameClientCode code, const ArenaService::Config& config) {
-        if (IsSuccess(code)) ShowProgress(config->SeasonTime);
-    }
     void ShowCounts(const std::string& elo, const std::string& battles, int streak) {
         textElo->SetText(GameLocalize::GetText("arena/elo") + ": " + elo);
         textBattle->SetText(GameLocalize::GetText("campaign/battle") + ": " + battles);

@@ -3,11 +3,14 @@
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "game/core/events/EventListener.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/modes/seasons/UIBaseUserRanking.hpp"
 #include "game/modes/seasons/UIRowList.hpp"
 #include "game/modes/seasons/UISurvivalHero.hpp"
 #include "game/records/modes/SeasonUserData.hpp"
+#include "game/server/services/PlayerService.hpp"
+#include "game/ui/MenuManager.hpp"
 
 struct COMPONENT_BASE(UIBaseSeasonalRanking, EventListener) {
     CHILD(UIRowList, scrollRect);
@@ -51,3 +54,31 @@ private:
     RankedPlayers rankingData;
     Routine countDown;
 };
+
+// The page of one mode, which asks that mode's service. It grants the rewards of past seasons with its GrantRewards.
+template <class Page, class Service> struct SeasonalRankingOf : UIBaseSeasonalRanking {
+    void GetData(ServerCallback<RankedPlayer> callback) override { Service::Instance().GetData(callback, true); }
+
+protected:
+    void GetSeason(ServerCallback<RankedPlayers> callback) override { Service::Instance().GetSeason(callback, true); }
+    void RequestProgress() override { Service::Instance().GetConfig({this, &SeasonalRankingOf::HandleConfig}, true); }
+    void ClaimReward() override {
+        // The rewards must be granted before this returns, even if the page has closed.
+        auto settle = [](Service&, const Showing& page, GameClientCode code, const SurvivalRewardClaims& claims) {
+            if (!IsSuccess(code) || claims.empty()) {
+                if (page) MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
+                return PostEvent(nullptr, EventID::RefreshSurvival);  // remaining rewards can be claimed again
+            }
+            Page::GrantRewards(claims, bool(page));
+            PlayerService::Instance().AutoBackupData();
+            PostEvent(nullptr, EventID::RefreshBadge);
+        };
+        Service::Instance().ClaimReward({Service::Instance(), settle, Showing(*this)}, true);
+    }
+
+private:
+    void HandleConfig(GameClientCode code, const typename Service::Config& config) {
+        if (IsSuccess(code)) ShowProgress(config->SeasonTime);
+    }
+};
+template <class Page, class Service> UIBaseSeasonalRanking* BaseOf(ClassTag<SeasonalRankingOf<Page, Service>>);
