@@ -132,7 +132,7 @@ void HandleKey(const SDL_KeyboardEvent& event) {
         if (each.code == code && !event.repeat && (!isDown || IsHeard(code))) Input::Push(each.key, isDown);
 }
 
-// X and y are fractions of the window.
+// x and y are fractions of the window.
 Vector2 PointOf(float x, float y) { return {x * Screen::Size().x, (1 - y) * Screen::Size().y}; }
 
 void HandleMouse(PointerEvent::Kind kind, int x, int y, uint32_t window, Vector2 scroll = {}) {
