@@ -7,6 +7,7 @@
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/liveops/banners/UIAchivementNoti.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -19,7 +20,6 @@
 #include "game/shop/gacha/UIGachaItem.hpp"
 #include "game/shop/gacha/UIGachaPrizes.hpp"
 #include "game/shop/gacha/UIGachaProgression.hpp"
-#include "game/shop/offers/OfferCells.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/ScreenEntry.hpp"
@@ -66,6 +66,7 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // may be given the ticket whose ban
     PART(UIGachaProgressionEvent, progressionEvent);
     PART(UIEventGacha, eventGacha);
     CHILD(SceneObject, results);
+    CHILD(Widget, dim);
     CHILD(UIGachaItem, itemX1);
     CHILD(SceneObject, itemsX10);
     CHILD(SceneObject, bottomButtons);
@@ -74,35 +75,36 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // may be given the ticket whose ban
     CHILD(Button, buttonOpenAll);
     CHILD(Button, buttonOK);
     FIELD(std::vector<Ref<Image>>, ticketIcons);
-    FIELD(float, timeBetweenCards, 0.12f);  // of those that open-all turns
+    FIELD(float, timeBetweenFlights, 0.06f);  // of cards out of the chest
+    FIELD(float, timeBetweenCards, 0.12f);    // of those that open-all turns
 
     void OnCreate(Hook) override {
         Hear(EventID::ChangeCurrency, {this, &PanelGacha::MarkMain});
         for (UIGachaTab& tab : tabs->GetAllInChildren<UIGachaTab>()) tab.button->OnClick += {this, &PanelGacha::Select, Ref(tab)};
         buttonInfo->OnClick +=
             {this, [](PanelGacha& self) { MenuManager::Instance()->ShowPanel(PanelType::PopupChanceInfo, self.banner); }};
-        buttonX1->OnClick += {this, &PanelGacha::DrawOne};
-        buttonX10->OnClick += {this, &PanelGacha::DrawEleven};
-        buttonOpenAll->OnClick += {this, &PanelGacha::OpenAll};
+        buttonX1->OnClick += {this, &PanelGacha::Draw, 1};
+        buttonX10->OnClick += {this, &PanelGacha::Draw, GachaBanner::multiDraw};
+        buttonOpenAll->OnClick += {this, &PanelGacha::TurnAll, timeBetweenCards};
         buttonOK->OnClick += {this, &PanelGacha::HandleOnOK};
         buttonClose->OnClick += {this, &PanelGacha::HandleOnBack};
     }
 
     void OnDisable(Hook) override { SetFaceDown(false); }
     void OnEnable(Hook) override {
-        if (!hud->IsActive()) {  // a new day has begun over a draw, whose cards stay
-            if (!results->IsActive()) isMulti ? HandleSignal11() : HandleSignal1();
-            return;
-        }
-        Init(true);
+        if (!cards.IsEmpty()) return (void)(summon = Summon(false));
+        Init();
         PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave("gacha_reward");
     }
-    void HandleOnClose() override { hud->SetActive(true); }
+    void HandleOnClose() override { cards.Clear(); }
 
 protected:
+    // Called when the screen opens and when a day begins, but not after a visit to the shop, which keeps the chosen banner.
     void TakeData(const std::any& ticketType) override {
-        if (auto* ticket = std::any_cast<TicketType>(&ticketType); ticket && *ticket != banner.ticketType) {
-            banner = {*ticket};
+        if (cards.IsEmpty()) {
+            auto* ticket = std::any_cast<TicketType>(&ticketType);
+            if (!ticket) SelectFirstBanner();
+            else if (*ticket != banner.ticketType) banner = {*ticket};
             Refresh();
         }
         IBasePanel::TakeData(ticketType);
@@ -111,8 +113,7 @@ protected:
 private:
     // ---- the banner
 
-    void Init(bool isForce) {
-        if (isForce) SelectFirstBanner();
+    void Init() {
         model->SetAnimation(0, "idle", true);
         hud->SetActive(true);
         results->SetActive(false);
@@ -135,8 +136,9 @@ private:
     }
 
     void Refresh() {
-        // An event that has closed gives way to the last open one.
+        // An event that has closed gives way to the last open one, and without any to the normal banner.
         std::vector<EventGachaType> open = OpenGachaEvents();
+        if (open.empty() && banner.ticketType == TicketType::Skull) banner = {TicketType::Normal};
         if (!open.empty() && !IsGachaEventOpen(banner.eventGachaType)) banner.eventGachaType = open.back();
         shownEvent = open.empty() ? std::nullopt : std::optional(banner.eventGachaType);
         bool isEventOpen = shownEvent && PlayerSave().EventOnlineRoamingData().GetEventData(*shownEvent)->IsOpen();
@@ -180,7 +182,7 @@ private:
         int owned = PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::Ticket, int(banner.ticketType));
         SetMain(*buttonX10, owned >= GachaBanner::multiCost);
         SetMain(*buttonX1, owned > 0 && owned < GachaBanner::multiCost);
-        SetMain(*buttonOK, !(isMulti ? buttonX10 : buttonX1)->IsMain());  // which is beside it
+        SetMain(*buttonOK, !ButtonAgain()->IsMain());  // which is beside it
     }
     static void SetMain(Button& button, bool isMain) {
         button.SetStyle(StyleRef<ButtonStyle>::Find(isMain ? "primary" : "secondary"));
@@ -213,7 +215,7 @@ private:
             button->SetActive(std::ranges::count(shown, button) > 0);
     }
 
-    // ---- a draw
+    // ---- a summon
 
     bool IsCheckedSelectItem() {
         if (banner.HasChoice()) return true;
@@ -223,58 +225,71 @@ private:
 
     bool Open(int number) {
         if (!IsCheckedSelectItem()) return false;
+        HoldNews(true);
+        if (banner.Open(number)) return true;
+        HoldNews(false);
+        return false;
+    }
+
+    void Draw(int number) {
+        if (!Open(number)) return;
+        BaseItems granted = banner.Draw(number);
+        cards = (number > 1 ? *itemsX10 : itemX1->Object()).GetAllInChildren<UIGachaItem>();
+        size_t next = 0;
+        for (UIGachaItem& card : cards) card.SetData(granted.at(next++), banner.ticketType);
+        summon = Summon(true);
+    }
+
+    // A summon from the chest to the last card. After a visit to the shop it continues with the cards, without the chest.
+    Routine Summon(bool hasChest) {
         SetFaceDown(true);
-        if (!banner.Open(number)) {
-            SetFaceDown(false);
-            return false;
-        }
-        bottomButtons->SetActive(false);
-        return true;
-    }
-
-    void DrawOne() {
-        if (!Open(1)) return;
-        itemX1->SetData(banner.Draw(1).at(0), banner.ticketType, {this, &PanelGacha::HandleClickItemX1});
-        PlayChest(SoundType::GachaCommon, "X1_Trigger");
-        opening = Delay(0.8, {this, &PanelGacha::HandleSignal1});
-    }
-
-    void DrawEleven() {
-        if (!Open(GachaBanner::multiDraw)) return;
-        BaseItems granted = banner.Draw(GachaBanner::multiDraw);
-        FillCells<UIGachaItem>(*itemsX10, granted.size(), [&](UIGachaItem& card, size_t i) {
-            card.SetData(granted[i], banner.ticketType, {this, &PanelGacha::HandleClickItemX10});
-        });
-        PlayChest(SoundType::Gacha, "X11_Trigger");
-        opening = Delay(2.5, {this, &PanelGacha::HandleSignal11});
-    }
-
-    void PlayChest(SoundType sound, const char* animation) {
-        isMulti = sound == SoundType::Gacha;
-        GameSound::PlaySound(sound);
         hud->SetActive(false);
-        results->SetActive(false);
+        bottomButtons->SetActive(false);
         fxOpen->SetActive(false);
-        model->SetAnimation(0, animation, false);
-        Focus::Begin();  // on the way back, which hurries the chest, and not on the wallet beside the gone button
-    }
-
-    void ShowCards() {
-        untilLastTurn = 0;
-        itemX1->SetActive(!isMulti);
-        itemsX10->SetActive(isMulti);
-        results->SetActive(true);
-        fxOpen->SetActive(true);
-    }
-
-    void HandleSignal1() { ShowCards(); }
-    void HandleClickItemX1() { Finish(buttonX1); }
-    void Finish(const Ref<Button>& again) {
-        showing = Delay(untilLastTurn + 2 * itemX1->timeTurn, {this, &PanelGacha::SetFaceDown, false});
-        ShowButtons({buttonOK, again});
+        itemX1->SetActive(!IsMulti());
+        itemsX10->SetActive(IsMulti());
+        results->SetActive(!hasChest);
+        if (hasChest) {
+            GameSound::PlaySound(IsMulti() ? SoundType::Gacha : SoundType::GachaCommon);
+            model->SetAnimation(0, IsMulti() ? "X11_Trigger" : "X1_Trigger", false);
+            Focus::Begin();  // on the way back, which hurries the chest, and not on the wallet beside the gone button
+            double opensAt = Clock::now + (IsMulti() ? 2.5 : 0.8);
+            co_await Until([&] { return Clock::now >= opensAt || AreAll(&UIGachaItem::IsTurned); });
+            results->SetActive(true);
+        }
+        if (hasChest && !AreAll(&UIGachaItem::IsTurned)) FlyOut();
+        else model->SetAnimation(0, "idle", true);
+        if (IsMulti()) ShowButtons({buttonOpenAll});
+        co_await Until([&] { return AreAll(&UIGachaItem::IsTurned); });
+        ShowButtons({buttonOK, ButtonAgain()});
         MarkMain();
         Focus::Begin();  // who has hurried the chest would leave with the next press
+        co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
+        SetFaceDown(false);
     }
+
+    // The chest bursts open, and darkens as its cards leave it.
+    void FlyOut() {
+        fxOpen->SetActive(true);
+        float delay = 0;
+        for (UIGachaItem& card : cards) card.FlyFrom(fxOpen->Position(), std::exchange(delay, delay + timeBetweenFlights));
+        dim->opacity = 0;
+        Tween::To(*dim, &Widget::opacity, 1, delay + itemX1->timeFlight).Ease(EaseType::InQuad);
+    }
+
+    bool IsMulti() const { return cards.Count() > 1; }
+    const Ref<Button>& ButtonAgain() const { return IsMulti() ? buttonX10 : buttonX1; }
+    bool AreAll(bool (UIGachaItem::*is)() const) const {
+        for (const UIGachaItem& card : cards)
+            if (!(card.*is)()) return false;
+        return true;
+    }
+    void TurnAll(float timeBetween) {
+        float delay = 0;
+        for (UIGachaItem& card : cards)
+            if (!card.IsTurned()) card.OnClick(std::exchange(delay, delay + timeBetween));
+    }
+
     // Going back turns the cards first, and leaves only once they have turned, so that what was drawn is always seen.
     void SetFaceDown(bool isHidden) {
         canEscapeKeyClose = !isHidden;
@@ -282,7 +297,6 @@ private:
             screens->OnEscapeKey.Remove(*this);
             if (isHidden) screens->OnEscapeKey += {this, &PanelGacha::HandleOnEscape};
         }
-        showing = {};
         HoldNews(isHidden);
     }
     static void HoldNews(bool isHeld) {  // an achievement would give a card away
@@ -295,47 +309,22 @@ private:
         else MenuManager::Instance()->CloseTopPanel(false, {}, true);
     }
     void HandleOnBack() {
-        if (canEscapeKeyClose || showing.IsRunning()) return;
-        opening = {};
-        if (!results->IsActive()) isMulti ? HandleSignal11() : HandleSignal1();
-        if (isMulti) TurnAll(0);
-        else itemX1->OnClick(0);
-    }
-
-    void HandleSignal11() {
-        numberOpenX10 = 0;
-        ShowCards();
-        ShowButtons({buttonOpenAll});
-    }
-
-    void HandleClickItemX10() {
-        if (++numberOpenX10 >= GachaBanner::multiDraw) Finish(buttonX10);
-    }
-
-    void OpenAll() { TurnAll(timeBetweenCards); }
-    void TurnAll(float timeBetween) {
-        float delay = 0;
-        for (UIGachaItem& card : itemsX10->GetAllInChildren<UIGachaItem>()) {
-            bool wasTurned = card.IsTurned();
-            if (!wasTurned) untilLastTurn = delay;
-            card.OnClick(delay);
-            if (!wasTurned) delay += timeBetween;
-        }
+        if (!canEscapeKeyClose) TurnAll(0);
     }
 
     void HandleOnOK() {
-        if (!shownEvent || IsGachaEventOpen(*shownEvent)) return Init(false);
-        std::vector<EventGachaType> open = OpenGachaEvents();
-        if (!open.empty()) banner.eventGachaType = open.front();
-        Init(open.empty() && banner.ticketType == TicketType::Skull);
+        summon = {};
+        SetFaceDown(false);
+        cards.Clear();
+        if (std::vector<EventGachaType> open = OpenGachaEvents(); !open.empty() && shownEvent && !IsGachaEventOpen(*shownEvent))
+            banner.eventGachaType = open.front();
+        Init();
     }
 
-    GachaBanner banner;
+    GachaBanner banner{TicketType::Normal};
     std::optional<EventGachaType> shownEvent;  // the event that was open at the last refresh
-    int numberOpenX10 = 0;
-    bool isMulti = false;  // the last draw
-    float untilLastTurn = 0;
-    Routine opening, showing;
+    Refs<UIGachaItem> cards;                   // of the current summon; none after OK
+    Routine summon;
 };
 
 TEXT_CHECK([] {

@@ -1,6 +1,5 @@
 #include "game/shop/gacha/UIGachaItem.hpp"
 
-#include "engine/tween/Tween.hpp"
 #include "engine/ui/Button.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/ContentCheck.hpp"
@@ -17,9 +16,13 @@ static const Sprite* CardFaceOf(GradeType grade) { return BaseData::Instance().G
 
 void UIGachaItem::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIGachaItem::HandleOnTap}; }
 
-void UIGachaItem::SetData(std::shared_ptr<BaseItem> drawn, TicketType ticketType, Action<> onTurned) {
+// A card that was told to turn while nobody could see it, or was hidden in the middle of it, turns now.
+void UIGachaItem::OnEnable(Hook) {
+    if (clickedShowItem && !canShowInfo) turning = Turn(0);
+}
+
+void UIGachaItem::SetData(std::shared_ptr<BaseItem> drawn, TicketType ticketType) {
     item = std::move(drawn);
-    onClick = std::move(onTurned);
     clickedShowItem = canShowInfo = false;
     turning.Stop();
 
@@ -37,15 +40,23 @@ void UIGachaItem::SetData(std::shared_ptr<BaseItem> drawn, TicketType ticketType
     card->SetLocalScale({1, 1});
 }
 
+void UIGachaItem::FlyFrom(Vector2 chest, float delay) {
+    card->Get<Widget>()->Settle();
+    card->SetPosition(chest);
+    card->SetLocalScale({});
+    flight = Tween::Move(*card, {}, timeFlight).After(delay);
+    Tween::Scale(*card, {1, 1}, timeFlight).After(delay);
+}
+
 void UIGachaItem::OnClick(float delay) {
     if (!std::exchange(clickedShowItem, true)) turning = Turn(delay);
-    onClick();
 }
 
 Routine UIGachaItem::Turn(float delay) {
     constexpr float timeToDetails = 0.5f;
     float half = timeTurn / 2, rest = timeToDetails - half;
     if (delay > 0) co_await Seconds(delay);
+    co_await Until([&] { return !flight.IsRunning(); });
     fxLoop->SetActive(false);
     GradeType grade = item->GetGradeType();
     GameSound::PlaySound(grade >= GradeType::Legendary ? SoundType::CardFlipUncommn : SoundType::CardFlipCommon);

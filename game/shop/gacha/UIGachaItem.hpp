@@ -1,5 +1,6 @@
 // The card of one drawn item, face down at first.
 #pragma once
+#include "engine/tween/Tween.hpp"
 #include "engine/ui/Image.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
@@ -18,20 +19,24 @@ struct COMPONENT_BASE(UIGachaItem, Component) {
     CHILD(SceneObject, fxUltimate);
     FIELD(std::vector<SpriteRef>, spriteCards);  // card backs, by ticket type
     FIELD(float, timeTurn, 0.24f);
+    FIELD(float, timeFlight, 0.3f);
 
-    void SetData(std::shared_ptr<BaseItem> drawn, TicketType ticketType, Action<> onTurned);
+    void SetData(std::shared_ptr<BaseItem> drawn, TicketType ticketType);
+    void FlyFrom(Vector2 chest, float delay);  // to the card's place
     // Turns the card and counts it. The delay applies only to animation and sound.
     void OnClick(float delay = 0);
     bool IsTurned() const { return clickedShowItem; }
+    bool IsSeen() const { return canShowInfo; }
 
     void OnCreate(Hook) override;
+    void OnEnable(Hook) override;
 
 private:
     void HandleOnTap();
     Routine Turn(float delay);
 
     std::shared_ptr<BaseItem> item;
-    Action<> onClick;
     bool clickedShowItem = false, canShowInfo = false;
+    Tween flight;
     Routine turning;
 };

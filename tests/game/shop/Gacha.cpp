@@ -121,7 +121,9 @@ TEST_CASE("Ten tickets draw eleven cards, granted before they show; the mileston
     CHECK_FALSE(gacha.Shows("itemsX10"));
     menu.play.Run(1.75);
     menu.play.SavePictures("gacha_chest");
-    menu.play.Run(0.6);
+    menu.play.Run(0.4);
+    menu.play.SavePictures("gacha_flight");
+    menu.play.Run(0.7);
     menu.Tap("Card3");
     CHECK_FALSE(gacha.Shows("buttonOK"));
     menu.Tap("Card3");
@@ -159,7 +161,7 @@ TEST_CASE("A draw can be played with keys alone, and the best grades turn with t
     const std::pair<int, std::string> lights[] = {{14001, "fxLegendary"}, {15501, "fxUltimate"}, {13301, "fxCommon"}};
     for (int i = 0; i < 3; i++) {
         UIGachaItem& card = *screen.Find("itemsX10")->Child(i)->Get<UIGachaItem>();
-        card.SetData(std::make_shared<BaseItem>(lights[i].first, 1, ItemType::Equipment), TicketType::Normal, {});
+        card.SetData(std::make_shared<BaseItem>(lights[i].first, 1, ItemType::Equipment), TicketType::Normal);
     }
     menu.play.Press(Key::Confirm);
     menu.play.Run(0.5);
@@ -191,6 +193,38 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first") {
     menu.play.Press(Key::Back);
     menu.play.Run(0.6);
     CHECK(menu->IsShowingMainMenu());
+}
+
+TEST_CASE("Cards that lie face down wait for a player who visits the shop, and through midnight") {
+    GachaMenu gacha(R"({\"00\": -1, \"02\": true, \"03\": \"RateUp\"})");
+    Menu& menu = gacha.menu;
+    SceneObject& screen = menu.Open(PanelType::PanelGacha)->Object();
+    auto visitShop = [&] {
+        menu.Open(PanelType::PanelShop);
+        menu.play.Press(Key::Back);
+        menu.play.Run(0.6);
+        REQUIRE(menu.Place() == "PanelGacha");
+    };
+    for (auto [draw, tickets, cards] : {std::tuple("buttonX1", 1, "itemX1"), {"buttonX10", 10, "itemsX10"}}) {
+        CAPTURE(draw);
+        SetTickets(TicketType::Premium, tickets);
+        menu.Tap("tabPremium");
+        menu.Tap(draw);
+        visitShop();
+        PostEvent(nullptr, EventID::NewDay);
+        menu.play.Run(1);
+        Refs<UIGachaItem> lying = screen.Find(cards)->GetAllInChildren<UIGachaItem>(SceneObject::ActiveOnly);
+        REQUIRE(lying.Count() > 0);
+        for (const UIGachaItem& card : lying) CHECK_FALSE(card.IsTurned());
+        menu.play.Press(Key::Back);
+        visitShop();  // in the middle of their turn
+        menu.play.Run(1);
+        for (const UIGachaItem& card : lying) CHECK(card.IsSeen());
+        menu.Tap("buttonOK");
+        menu->HidePanel(PanelType::PopupGetReward, true);
+        visitShop();
+        CHECK(screen.Find("tabPremium")->Get<Button>()->IsChosen());
+    }
 }
 
 TEST_CASE("After a press that hurries the chest, the next one means OK and does not leave the gacha") {
