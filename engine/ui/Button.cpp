@@ -97,7 +97,7 @@ void Button::Click() {
     OnClick();
 }
 
-// A thumb is wider than what it aims at.
+// Touches slightly beside a button count, since a thumb is wide.
 float Button::Reach() const {
     constexpr float small = 60, more = 12;
     Vector2 size = widget->Size();
@@ -123,7 +123,7 @@ Rect Button::Inside(Rect area) {
     return inside;
 }
 
-// What has no picture of its own for a state shows it by its colours, with all that stands on it.
+// A state without a sprite of its own changes the colours of the button and its children.
 void Button::Begin(Pen& pen) {
     if (!interactable && !style->inactive) pen.look.grey = 1;
     if (interactable && isPressed && !style->pressed) pen.look.dark = std::max(pen.look.dark, 0.25f);

@@ -18,7 +18,7 @@ void Gesture::Handle(const PointerEvent& event) {
         if (auto found = gestures.find(event.pointer); found != gestures.end()) found->second.Move(event);
         return;
     }
-    bool isPress = event.kind == PointerEvent::Press;  // of a finger that is still down: nobody told that it had left the screen
+    bool isPress = event.kind == PointerEvent::Press;  // for a finger that is still down, its release was never reported
     if (auto ended = gestures.extract(event.pointer))
         ended.mapped().End(event, !isPress && ended.mapped().part == Interface::Find(event.position));
     if (!isPress) return;
@@ -53,7 +53,7 @@ void Gesture::Move(const PointerEvent& event) {
     part->Drag(event, moved);
 }
 
-// Two fingers choose once: what the first one closes is out of the second one's reach.
+// Only the first of two fingers counts: the second one cannot press what the first one has closed.
 void Gesture::End(const PointerEvent& event, bool isOverPart) {
     PointerEvent release = event;
     release.kind = PointerEvent::Release;
