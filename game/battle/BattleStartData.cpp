@@ -24,12 +24,6 @@ int BattleStartData::StageID() const { return Chosen().stageId; }
 void BattleStartData::SetStageID(int stageId) { Chosen().stageId = stageId; }
 ChapterMode BattleStartData::ChapterMode() const { return Chosen().chapterMode; }
 void BattleStartData::SetChapterMode(::ChapterMode mode) { Chosen().chapterMode = mode; }
-void BattleStartData::ChooseNext() {
-    auto [chapter, mode, stage] = Campaign().GetStageNext();
-    SetChapterMode(mode);
-    SetMapID(chapter);
-    SetStageID(stage);
-}
 
 std::vector<UnitType> BattleStartData::Heroes() const {
     std::vector<UnitType> heroes;

@@ -24,14 +24,14 @@ public:
     DailyDungeonType dungeonType{};
     DailyDungeonLevel dungeonLevel{};
 
-    // The chosen stage of the campaign; the device remembers it.
+    // The campaign stage that the player chose last, stored on the device. Only the map changes it, on the player's request:
+    // during a battle and on its result screen it is the stage being played.
     int MapID() const;
     void SetMapID(int mapId);
     int StageID() const;
     void SetStageID(int stageId);
     ::ChapterMode ChapterMode() const;
     void SetChapterMode(::ChapterMode mode);
-    void ChooseNext();  // selects the next stage of the campaign
 
     std::vector<UnitType> Heroes() const;  // the first and the other hero, without empty places
 

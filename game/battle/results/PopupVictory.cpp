@@ -163,10 +163,8 @@ private:
     }
     void HandleOnNext() {
         Note(AnalyticsConstants::next);
-        Start().SetMapID(CampaignVictory::NextMap());
-        Start().SetStageID(CampaignVictory::NextStage());
-        Start().StartBattle();
-        ToMenu({PanelType::PanelCampaign, PanelType::PanelStage});
+        ToMenu({PanelType::PanelCampaign, PanelType::PanelStage},
+               CampaignRoamingData::Position{CampaignVictory::NextMap(), Start().ChapterMode(), CampaignVictory::NextStage()});
     }
 
     std::optional<CampaignVictory> victory;

@@ -30,15 +30,15 @@ void ResultPanel::ShowWays(const Ref<SceneObject>& ways, bool isShown) {
     Get<Canvas>()->takesKeys = isShown;
 }
 
-void ResultPanel::ToMenu(std::vector<PanelType> way) {
+void ResultPanel::ToMenu(std::vector<PanelType> way, const std::any& data) {
     Close();
     Ref<PanelLoading> loading = PanelLoading::Instance();
     loading->LoadScene("MenuScene",
                        {loading.Get(),
-                        [](PanelLoading&, std::vector<PanelType>& way) {
-                            for (PanelType type : way) MenuManager::Instance()->ShowPanel(type, {}, {}, {}, true);
+                        [](PanelLoading&, std::vector<PanelType>& way, const std::any& data) {
+                            for (PanelType type : way) MenuManager::Instance()->ShowPanel(type, data, {}, {}, true);
                         },
-                        way});
+                        way, data});
 }
 
 void ResultPanel::ToMenu(QuestGoToType feature, const std::any& data) {

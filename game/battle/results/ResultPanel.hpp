@@ -10,10 +10,10 @@ struct COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // whether it was won
     void OnEnable(Hook) override;
 
 protected:
-    void ToMenu(std::vector<PanelType> way = {});                   // and on to these screens, one over the other
-    void ToMenu(QuestGoToType feature, const std::any& data = {});  // and on to that feature, with its checks
-    void Retry();                                                   // the same battle once more
-    void RetryForStamina(int stamina);                              // if the player has it; a victory pays with it
+    void ToMenu(std::vector<PanelType> way = {}, const std::any& data = {});  // and on to these screens, one over the other
+    void ToMenu(QuestGoToType feature, const std::any& data = {});            // and on to that feature, with its checks
+    void Retry();                                                             // the same battle once more
+    void RetryForStamina(int stamina);                                        // if the player has it; a victory pays with it
     // The ways on and the keys wait, so that a press meant for the fight or for the previous screen leads nowhere.
     void Celebrate(SceneObject& ways);
 

@@ -30,16 +30,25 @@ void PanelCampaign::OnCreate(Hook) {
         buttonFirstClearRewards[i]->OnClick += {this, &PanelCampaign::FirstClearReward, int(i)};
 }
 
-void PanelCampaign::TakeData(const std::any& chapterMode) {
+void PanelCampaign::TakeData(const std::any& asked) {
+    using Position = CampaignRoamingData::Position;
     BattleStartData& start = BattleStartData::Instance();
-    const ChapterMode* asked = std::any_cast<ChapterMode>(&chapterMode);
-    if (asked && UICampaignMode::IsOpen(*asked, true)) start.SetChapterMode(*asked);
-    // The chosen mode is stored on the device, so a restored save may not have unlocked it yet.
-    if (!UICampaignMode::IsOpen(start.ChapterMode())) start.SetChapterMode(ChapterMode::Normal);
+    const auto* mode = std::any_cast<ChapterMode>(&asked);
+    if (mode && UICampaignMode::IsOpen(*mode, true)) start.SetChapterMode(*mode);
+    // Without a payload the last choice stays, unless that chapter is closed in this save.
+    Position next = PlayerSave().CampaignRoamingData().GetStageNext();
+    const auto* stage = std::any_cast<Position>(&asked);
+    if (!stage && std::pair(start.ChapterMode(), start.MapID()) > std::pair(next.chapterMode, next.chapterId)) stage = &next;
+    if (stage) {
+        start.campaignType = CampaignType::Normal;
+        start.SetChapterMode(stage->chapterMode);
+        start.SetMapID(stage->chapterId);
+        start.SetStageID(stage->stageId);
+    }
+    MenuManager::Instance()->SetData(*this, {});                 // when shown again it keeps the player's choice
     PlayerSave().SettingRoammingData().completeTutorial = true;  // a player who has come this far no longer needs it
-    if (start.MapID() >= OpenChapters()) start.SetMapID(OpenChapters() - 1);
     Refresh();
-    IBasePanel::TakeData(chapterMode);
+    IBasePanel::TakeData(asked);
 }
 
 void PanelCampaign::Refresh() {

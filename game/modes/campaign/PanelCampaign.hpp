@@ -9,7 +9,7 @@
 #include "game/ui/widgets/UIHero.hpp"
 #include "game/ui/widgets/UIItemRewardInfo.hpp"
 
-struct COMPONENT_BASE(PanelCampaign, IBasePanel) {  // optional payload: the mode
+struct COMPONENT_BASE(PanelCampaign, IBasePanel) {  // optional payload: the mode or the stage to open
     CHILD(Label, title);
     CHILD(Label, textChapter);
     FIELD(std::vector<Ref<UIStage>>, uiStages);
@@ -32,7 +32,7 @@ struct COMPONENT_BASE(PanelCampaign, IBasePanel) {  // optional payload: the mod
     void ShowComplete() override { Refresh(); }
 
 protected:
-    void TakeData(const std::any& chapterMode) override;
+    void TakeData(const std::any& asked) override;
 
 private:
     void PlaceMarker(int next);

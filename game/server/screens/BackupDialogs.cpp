@@ -1,15 +1,12 @@
 #include "game/server/screens/BackupDialogs.hpp"
 
 #include "engine/services/local/LocalServer.hpp"
-#include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/platform/DeviceUtility.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignPrefsData.hpp"
-#include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/server/services/BackupOrigin.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -123,9 +120,7 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
     if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);  // only now, or a crash would let the old save do it
     isNewestUnknown = backups.empty();
     isRestored = true;
-    DeviceUtility::ApplySettings();            // the backup has its own
-    BattleStartData::Instance().ChooseNext();  // what the device remembers was chosen in the other game
-    PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();
+    DeviceUtility::ApplySettings();  // the backup has its own
     GameSetup::Instance()->ReloadGame(true);
     GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is made for how far a save has come
 }

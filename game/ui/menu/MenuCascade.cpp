@@ -85,16 +85,9 @@ bool MenuSceneManager::ShowPremiumReward() {
     return true;
 }
 
-// After the last stage of a chapter the battle button has already gone on to the first of the next.
-static int LastWonStage() {
-    BattleStartData& start = BattleStartData::Instance();
-    bool hasGoneOn = start.StageID() == 0 && start.GetCurrentCampaignModeUserData().GetMaxStageComplete() < 0;
-    return hasGoneOn ? ConfigConstants::Instance().MaxStageInMode : start.StageID();
-}
-
 bool MenuSceneManager::ShowAfterVictory() {
     if (!HasVictoryBattle) return false;
-    int stage = LastWonStage();
+    int stage = BattleStartData::Instance().StageID();
     if (IsNewInSave("popuprating") &&
         stage >= GameRemoteConfig::Instance().GetValue("rating_require_map", ConfigConstants::Instance().RequireMapShowRating) &&
         Open(PanelType::PopupRating, Then::End, true))

@@ -1,12 +1,29 @@
 // Main menu buttons whose features have rules of their own.
 #include "game/config/UnlockFeatureType.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
+
+// Names the stage with which the campaign goes on, and leads there.
+struct COMPONENT(UIButtonCampaign, UIMenuButton) {
+    FIELD(Ref<Label>, textStage);
+
+    void Refresh() override {
+        UIMenuButton::Refresh();
+        auto [chapter, mode, stage] = PlayerSave().CampaignRoamingData().GetStageNext();
+        textStage->SetText(
+            GameLocalize::GetTextFormat("campaign/campaign_desc", {chapter + 1, stage + 1, GameLocalize::GetChapterMode(mode)}));
+    }
+
+protected:
+    std::any Data() override { return PlayerSave().CampaignRoamingData().GetStageNext(); }
+};
 
 struct COMPONENT(UIButtonGacha, UIMenuButton) {
     CHILD(SceneObject, Icon);

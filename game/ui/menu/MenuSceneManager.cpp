@@ -1,17 +1,13 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 
-#include "game/battle/BattleStartData.hpp"
-#include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/sound/GameSound.hpp"
-#include "game/core/text/GameLocalize.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/PanelLoading.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 
 REGISTER(MenuSceneManager);
@@ -55,32 +51,9 @@ void MenuSceneManager::UpdateUIHero() {
     if (hero) hero->SetData(PlayerSave().CampaignRoamingData().primaryHero);
 }
 
-// The battle button opens the chapter used last. Who has just won its last stage goes on in the next one, and who has only looked
-// at a closed chapter goes on where he can play.
-static void GoOn() {
-    BattleStartData& start = BattleStartData::Instance();
-    auto [chapter, mode, stage] = PlayerSave().CampaignRoamingData().GetStageNext();
-    bool isClosed = std::pair(start.ChapterMode(), start.MapID()) > std::pair(mode, chapter);
-    bool hasEnded = stage == 0 && start.StageID() == ConfigConstants::Instance().MaxStageInMode &&
-        start.GetCurrentCampaignModeUserData().IsFinished();
-    if (isClosed || hasEnded) start.ChooseNext();
-}
-
-// The first that is not won in the chapter that the battle button opens.
-static std::string NextStage() {
-    BattleStartData& start = BattleStartData::Instance();
-    int next =
-        std::min(start.GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1, ConfigConstants::Instance().MaxStageInMode);
-    return GameLocalize::GetTextFormat("campaign/campaign_desc",
-                                       {start.MapID() + 1, next + 1, GameLocalize::GetChapterMode(start.ChapterMode())});
-}
-
 void MenuSceneManager::Show() {
     if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None)
         GameData::Instance().gearUnitType = first;
-    // Behind the loading screen, a victory's button "Map" still needs the chapter that was played.
-    if (PanelLoading::Instance() && PanelLoading::Instance()->currentScene == "MenuScene") GoOn();
-    textStage->SetText(NextStage());
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
     PostEvent(this, EventID::RefreshBadge);

@@ -1,6 +1,5 @@
 // The main menu: the hub that lies beneath all screens. A full screen switches it off.
 #pragma once
-#include "engine/ui/Label.hpp"
 #include "game/core/SceneSingleton.hpp"
 #include "game/ui/PanelType.hpp"
 #include "game/ui/widgets/UIEffectPanelSlide.hpp"
@@ -9,7 +8,6 @@
 
 struct COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
     FIELD(Ref<UIHero>, hero);
-    CHILD(Label, textStage);               // the next one of the campaign
     FIELD(Ref<SceneObject>, buttonGacha);  // the cascade reads their red dots
     FIELD(Ref<SceneObject>, buttonShop);
     PART(UIEffectPanelSlide, uiEffectPanelSlide);

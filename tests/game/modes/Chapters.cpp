@@ -1,4 +1,6 @@
+#include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/core/analytics/BattleResultType.hpp"
 #include "game/modes/campaign/UIStageScenery.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
@@ -67,4 +69,71 @@ TEST_CASE("What is seen behind a stage comes once, and stays") {
         CHECK(now >= std::exchange(seen, now));
     }
     CHECK(seen == 1);
+}
+
+namespace {
+// Fights the bosses that end the chapters, which are numbered through the modes.
+struct BossFighter : Menu {
+    static constexpr int chapters = 4, lastStage = 14;
+
+    static CampaignModeUserData& Chapter(int number) {
+        return PlayerSave()
+            .CampaignRoamingData()
+            .GetOrCreateMap(number % chapters)
+            .GetOrCreateChapterMode(ChapterMode(number / chapters));
+    }
+    void CloseNews(std::string_view below) {
+        const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+        for (int i = 0; i < 40 && (campaign.HasNews() || Place() != below); i++) {
+            if ((*this)->GetPanelTop() && Place() != below) (*this)->CloseTopPanel(true);
+            play.Run(0.6);
+        }
+    }
+    // On the map.
+    void Fight(int number) {
+        const BattleStartData& start = BattleStartData::Instance();
+        Tap("Stage14");
+        Tap("buttonBattleStamina");
+        REQUIRE(play.RunUntil([] { return BattleManager::Instance() && BattleManager::Instance()->isPlaying; }, 10));
+        CHECK(SceneObject::Root().Find(fmt::format("GD_Map_{}_Stage_15", number % chapters + 1)));
+        CHECK(start.ChapterMode() == ChapterMode(number / chapters));
+    }
+    void FightFromMenu(int number) {
+        PanelLoading::Instance()->LoadScene("MenuScene");
+        play.Run(2);
+        CloseNews("MenuScene");
+        const BattleStartData& start = BattleStartData::Instance();
+        Tap("buttonCampaign");
+        if (ChapterMode mode = ChapterMode(number / chapters); start.ChapterMode() != mode) {
+            Tap("buttonMode");
+            Tap(NameOf(mode));
+        }
+        for (int i = 0; i < chapters && start.MapID() != number % chapters; i++)
+            Tap(start.MapID() < number % chapters ? "buttonNext" : "buttonPre");
+        Fight(number);
+    }
+};
+}  // namespace
+
+TEST_CASE("The boss of every won chapter can be fought again, from the map and from the menu") {
+    BossFighter player;
+    for (int won = 0; won < 3 * BossFighter::chapters; won++) {
+        CAPTURE(won);
+        PlayerSave().CurrencyRoammingData().stamina = 1000;
+        for (int stage = 0; stage < BossFighter::lastStage; stage++) BossFighter::Chapter(won).GetStage(stage).isComplete = true;
+        player.FightFromMenu(won);
+        BattleManager::Instance()->OnComplete(BattleResultType::Win, true);
+        REQUIRE(player.play.RunUntil([&] { return player->IsShowing(PanelType::PanelVictory); }, 20));
+        player.CloseNews("PanelVictory");
+        player.play.Run(3);  // it is celebrated before its buttons come
+        player.Tap("buttonAdventure");
+        REQUIRE(player.play.RunUntil([] { return Menu::Place() == "PanelCampaign"; }, 10));
+        player.play.Run(1);
+        player.Fight(won);
+        bool isEndOfMode = (won + 1) % BossFighter::chapters == 0;
+        for (int boss = isEndOfMode ? 0 : won; boss <= won; boss++) {
+            CAPTURE(boss);
+            player.FightFromMenu(boss);
+        }
+    }
 }

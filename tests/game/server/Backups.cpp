@@ -188,7 +188,7 @@ TEST_CASE("A game restored into a new one has its timed events, goes on with its
     user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     user.play.Run(3);
     CHECK(hasPass());
-    CHECK(BattleStartData::Instance().StageID() == 9);
+    CHECK(user.Sees("Stage 1-10 (Normal)"));
     CHECK_FALSE(GameData::Instance().IsFiltering());
 }
 

@@ -88,11 +88,7 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
     CHECK_FALSE(SceneObject::Root().Find("buttonCommunity")->IsActive());  // hidden, since there is no address yet
     menu.game.Setup().hasStorePage = true;
     menu.game.Setup().discordId = "duskroad";
-    SUBCASE("at the end of a chapter") { BattleStartData::Instance().SetStageID(14); }
-    SUBCASE("at the end of a chapter, when the battle button has gone on") {
-        BattleStartData::Instance().SetMapID(1);
-        BattleStartData::Instance().SetStageID(0);
-    }
+    BattleStartData::Instance().SetStageID(14);
     auto afterVictory = [&] {
         MenuSceneManager::HasVictoryBattle = true;
         MenuSceneManager::Instance()->OnShowedPopup();
@@ -236,14 +232,13 @@ TEST_CASE("The premium reward, a free summon and the hero event each open once")
     }
 }
 
-TEST_CASE("The battle button does not lead to a closed chapter that was only looked at") {
+TEST_CASE("The map does not open with a closed chapter that was only looked at") {
     Menu menu;
-    BattleStartData::Instance().SetMapID(0);
     menu.Open(PanelType::PanelCampaign);
     menu.Tap("buttonNext");
     CHECK(BattleStartData::Instance().MapID() == 1);
     menu->CloseAllMenu();
-    menu.play.Run(0.5);
+    menu.Open(PanelType::PanelCampaign);
     CHECK(BattleStartData::Instance().MapID() == 0);
 }
 
@@ -431,9 +426,10 @@ TEST_CASE("Another language reloads the game once, when the settings close") {
         return !scene;
     };
     menu.Open(PanelType::PopupSetting);
-    std::string stage = MenuSceneManager::Instance()->textStage->text;
+    const Label& next = *MenuSceneManager::Instance()->Object().Find("textStage")->Get<Label>();
+    std::string stage = next.text;
     for (const char* button : {"buttonLanguage", "Japanese", "buttonOk"}) menu.Tap(button);
-    CHECK_MESSAGE(MenuSceneManager::Instance()->textStage->text != stage, "the menu behind follows at once");
+    CHECK_MESSAGE(next.text != stage, "the menu behind follows at once");
     CHECK(reloads());
     menu.Open(PanelType::PopupSetting);
     CHECK(!reloads());

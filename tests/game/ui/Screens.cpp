@@ -28,9 +28,7 @@ public:
     ScreenStack() {
         told.clear();
         manager = SceneObject::Make("MenuManager").Add<MenuManager>();
-        SceneObject& menu = SceneObject::Make("Hub");
-        SceneObject::Make("textStage", menu).Add<Label>();
-        hub = menu.Add<MenuSceneManager>();
+        hub = SceneObject::Make("Hub").Add<MenuSceneManager>();
     }
     MenuManager* operator->() const { return manager.Get(); }
     void Open(PanelType type, const char* data = "") { manager->ShowPanel(type, std::string(data), {}, {}, true); }

@@ -95,5 +95,8 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
     REQUIRE(player.play.RunUntil([] { return Menu::Place() == "PanelCampaign"; }, 10));
     CHECK(BattleStartData::Instance().MapID() == 0);  // still the map of the victory
     player.ComeBack(3600);
+    player->CloseAllMenu();  // a gift may have opened
+    player.play.Run(0.5);
+    player.Tap("buttonCampaign");
     CHECK(BattleStartData::Instance().MapID() == 1);  // the battle button leads to the next chapter
 }
