@@ -128,7 +128,6 @@ void BattleManager::OnComplete(BattleResultType type, bool force) {
     float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
     if (canRevive && isLost) delay = 0.1f;
     if (isUnlockStage && (isLost || (type == BattleResultType::Win && isUnlocked))) delay = 3;  // no cutscene to wait for
-    if (Mode() == GameMode::Tower && start.towerStageID == 79) delay = 8;                       // the last floor
     Delay(delay, {this, &BattleManager::Settle, type, force});
 }
 

@@ -1,12 +1,9 @@
 #include "game/modes/UISwitchHeroItem.hpp"
 
-#include "game/config/BaseData.hpp"
-#include "game/config/UnlockFeatureType.hpp"
-#include "game/core/text/GameLocalize.hpp"
-#include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 REGISTER(UISwitchHeroItem);
 
@@ -25,9 +22,7 @@ void UISwitchHeroItem::Refresh(bool isSelect) {
     heroInfo->hero->Get<Widget>()->opacity = isUnlocked ? 1 : 0.35f;
     buttonClick->SetChosen(isSelect);
     goLock->SetActive(!isUnlocked);
-    if (isUnlocked) textLock->SetText("");
-    else if (hero == UnitType::Davadezu) textLock->SetText(DataUtility::GetTextUnlockFeature(UnlockFeatureType::Davadezu));
-    else textLock->SetText(GameLocalize::ShowRequireUnlockHero());
+    textLock->SetText(isUnlocked ? "" : NotificationManager::GetNotiHeroLock(hero));
 }
 
 void UISwitchHeroItem::HandleOnClick() {

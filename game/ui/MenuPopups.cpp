@@ -155,7 +155,7 @@ void MenuManager::TellNews(Action<> onComplete) {
     } else if (!campaign.featuresOpened.empty()) {
         UnlockFeatureType feature = campaign.featuresOpened.front();
         campaign.featuresOpened.erase(campaign.featuresOpened.begin());
-        if (feature == UnlockFeatureType::Davadezu) ShowPanel(PanelType::PopupUnlockNewHero, UnitType::Davadezu, {}, goOn);
+        if (auto hero = Parse<UnitType>(NameOf(feature))) ShowPanel(PanelType::PopupUnlockNewHero, *hero, {}, goOn);
         else ShowPanel(PanelType::PopupUnlockFeatureNew, feature, {}, goOn);
     } else {
         bool isHard = std::exchange(campaign.modeOpened, ChapterMode::Normal) == ChapterMode::Hard;

@@ -8,17 +8,6 @@
 
 REGISTER(UIDialog);
 
-static UnitType ModelOf(DailogStepType speaker) {
-    switch (speaker) {
-        case DailogStepType::NPC: return UnitType::NPC;
-        case DailogStepType::Zedivi: return UnitType::Zedivi;
-        case DailogStepType::Davadezu: return UnitType::Davadezu;
-        case DailogStepType::Darirav_Swordman: return UnitType::Darirav_Swordman;
-        case DailogStepType::Leonard: return UnitType::Leonard;
-        default: return UnitType::None;
-    }
-}
-
 void UIDialog::OnCreate(Hook) {
     buttonClick->OnClick += {this, &UIDialog::HandleOnClick};
     text->OnComplete += {this, &UIDialog::EndLine};
@@ -53,7 +42,7 @@ void UIDialog::Complete() {
 
 void UIDialog::ShowLine() {
     const DailogData& line = datas[indexData];
-    UnitType speaker = ModelOf(line.unitType);
+    UnitType speaker = Parse<UnitType>(NameOf(line.unitType)).value_or(UnitType::None);
     hero->SetActive(UIHero::HasFigure(speaker));
     hero->SetData(speaker);
     hero->Object().SetParent(line.isLeft ? *positionLeft : *positionRight);

@@ -55,10 +55,7 @@ struct COMPONENT(PanelHero, IBasePanel) {
         buttonEventHero4->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PanelEventHero4); };
         Hear(EventID::RefreshPanelHero, {this, &PanelHero::Refresh});
     }
-    void OnEnable(Hook) override {
-        textUnlockDavadezu->SetText(DataUtility::GetTextUnlockFeature(UnlockFeatureType::Davadezu));
-        Refresh();
-    }
+    void OnEnable(Hook) override { Refresh(); }
 
 private:
     void Select(UnitType unitType) {
@@ -87,13 +84,15 @@ private:
         bool isUnlocked = PlayerSave().UnitRoamingData().IsUnlockHero(unitSelected);
         const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
         bool isOwed = events.eventHero4UserData.Owes(BaseItem(int(unitSelected), 1, ItemType::Hero));
-        bool isBuyable = !isUnlocked && !isOwed && unitSelected != UnitType::Davadezu;
+        bool joins = Parse<UnlockFeatureType>(NameOf(unitSelected)).has_value();  // on the campaign's way
+        bool isBuyable = !isUnlocked && !isOwed && !joins;
         std::shared_ptr<IShop> offer = isBuyable ? BaseData::Instance().ShopData().GetHeroData(unitSelected) : nullptr;
         buttonSkin->SetActive(isUnlocked);
         buttonTry->SetActive(isBuyable || isOwed);
         buttonIAP->SetActive(bool(offer));
         if (offer) buttonIAP->SetText(offer->GetTextIAP());
-        textUnlockDavadezu->SetActive(!isUnlocked && unitSelected == UnitType::Davadezu);
+        textUnlockDavadezu->SetActive(!isUnlocked && joins);
+        textUnlockDavadezu->SetText(NotificationManager::GetNotiHeroLock(unitSelected));
 
         bool isZizovu = unitSelected == UnitType::Zizovu;
         bool hasEvent = isZizovu && events.eventHero4UserData.CanShowEvent();

@@ -86,8 +86,8 @@ void NotificationManager::UnlockAt(int mapId, ChapterMode chapterMode, int stage
     SetData(Names::UnlockAt(mapId, chapterMode, stage));
 }
 std::string NotificationManager::GetNotiHeroLock(UnitType unitType) {
-    return unitType == UnitType::Davadezu ? DataUtility::GetTextUnlockFeature(UnlockFeatureType::Davadezu)
-                                          : Names::ShowRequireUnlockHero();
+    auto feature = Parse<UnlockFeatureType>(NameOf(unitType));  // of a hero who joins on the campaign's way
+    return feature ? DataUtility::GetTextUnlockFeature(*feature) : Names::ShowRequireUnlockHero();
 }
 void NotificationManager::ShowLock() { SetData(Names::ShowRequireUnlockHero()); }
 void NotificationManager::UnlockNextDay() { SetData(Names::UnlockNextDay()); }

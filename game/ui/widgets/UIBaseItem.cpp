@@ -14,11 +14,15 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
-#include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"
 
 REGISTER(UIBaseItem);
+
+// On a screen whose pieces are compared with what the chosen hero wears.
+struct COMPONENT(ComparesGear, Component) {
+    FIELD(bool, locksUnfit);  // marks what the hero cannot wield
+};
 
 void UIBaseItem::OnCreate(Hook) {
     Get<Button>()->OnClick += {this, &UIBaseItem::OnClickButton};
@@ -127,17 +131,13 @@ void UIBaseItem::ShowEquipment() {
     RefreshArrowUp();
 }
 
-// Only the gear screens compare a piece with what their hero wears.
 void UIBaseItem::RefreshArrowUp() {
     std::shared_ptr<AccessoryItem> piece = FindRecord();
     if (!piece) return;
-    const IBasePanel* panel = Object().GetInParents<IBasePanel>();
-    PanelType screen = panel ? panel->panelType : PanelType::none;
-    bool isCompared =
-        screen == PanelType::PanelGear || screen == PanelType::PopupItemDetailsLeft || screen == PanelType::PopupItemDetailsRight;
+    const auto* screen = Object().GetInParents<ComparesGear>();
     UnitType hero = GameData::Instance().gearUnitType;
-    goLock->SetActive(screen == PanelType::PanelGear && !DataUtility::CanEquip(piece->GetLocalData().weaponType, hero));
-    SetActiveGoUP(isCompared && GearAdvice::IsBetter(hero, piece));
+    goLock->SetActive(screen && screen->locksUnfit && !DataUtility::CanEquip(piece->GetLocalData().weaponType, hero));
+    SetActiveGoUP(screen && GearAdvice::IsBetter(hero, piece));
 }
 
 void UIBaseItem::SetPromote(int numberPromote) {

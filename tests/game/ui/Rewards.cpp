@@ -68,7 +68,7 @@ TEST_CASE("What a video pays for is there when it has ended, as often as its pla
 }
 
 TEST_CASE("Equipment shows its stars, who wears it, and whether it is better than that") {
-    TestFiles files{{"UI/Screens/PanelGear.txt", "PanelGear + GearStandIn"}};
+    TestFiles files{{"UI/Screens/PanelGear.txt", "PanelGear + ComparesGear + GearStandIn"}};
     Player player;
     MenuManager& menu = SceneObject::Make("MenuManager").Add<MenuManager>();
     Ref<IBasePanel> gear = menu.ShowPanel(PanelType::PanelGear, {}, {}, {}, true);
