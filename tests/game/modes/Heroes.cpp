@@ -1,4 +1,5 @@
 #include "engine/ui/RecyclingList.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
@@ -51,8 +52,8 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
 TEST_CASE("A hero who rises tells of the new skill that lies on its button") {
     struct {
         int before, after;
-        std::string_view skill;
-    } cases[] = {{2, 3, ""}, {3, 4, "Whirl of Nine"}, {8, 9, "Long Reap"}};
+        std::string skill;
+    } cases[] = {{2, 3, ""}, {3, 4, "hero/Zedivi_skill_3"}, {8, 9, "hero/Zedivi_skill_5"}};
     Menu menu;
     Harness& play = menu.play;
     for (const auto& each : cases) {
@@ -60,7 +61,8 @@ TEST_CASE("A hero who rises tells of the new skill that lies on its button") {
         menu->ShowPanel(PanelType::PanelLevelUp, PopupLevelUpData{UnitType::Zedivi, each.before, each.after});
         play.Run(3);
         bool hasLearnt = menu->IsShowing(PanelType::PopupUnlockSkill);
-        CHECK((hasLearnt ? menu->GetPanelTop()->Object().Find("textName")->Get<Label>()->text : "") == each.skill);
+        std::string expected = each.skill.empty() ? "" : GameLocalize::GetText(each.skill);
+        CHECK((hasLearnt ? menu->GetPanelTop()->Object().Find("textName")->Get<Label>()->text : "") == expected);
         menu->CloseAllMenu();
         play.Run(1);
     }
