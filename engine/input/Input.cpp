@@ -5,11 +5,10 @@
 #include <map>
 
 #include "engine/core/Clock.hpp"
-#include "engine/input/InputFilter.hpp"
 
-static std::vector<std::function<void()>> pushed;    // in the order in which it happened
-static std::bitset<size_t(Key::Count)> held, heard;  // heard: listeners know of the press
-static std::map<int, PointerEvent> pressed;          // pointers that are down, as they were last
+static std::vector<std::function<void()>> pushed;  // in the order in which it happened
+static std::bitset<size_t(Key::Count)> held;
+static std::map<int, PointerEvent> pressed;  // pointers that are down, as they were last
 static float stick = 0;
 
 void Input::Push(PointerEvent event) {
@@ -17,7 +16,7 @@ void Input::Push(PointerEvent event) {
     pushed.push_back([event] {
         if (event.kind == PointerEvent::Release) pressed.erase(event.pointer);
         else if (event.kind == PointerEvent::Press || pressed.count(event.pointer)) pressed[event.pointer] = event;
-        if (event.kind != PointerEvent::Press || InputFilter::Passes(Key::None)) OnPointer(event);
+        OnPointer(event);
     });
 }
 
@@ -25,8 +24,7 @@ void Input::Push(Key key, bool isDown) {
     pushed.push_back([key, isDown] {
         if (held[size_t(key)] == isDown) return;  // repeated by the keyboard
         held[size_t(key)] = isDown;
-        if (isDown) heard[size_t(key)] = InputFilter::Passes(key);
-        if (heard[size_t(key)]) OnKey(key, isDown);
+        OnKey(key, isDown);
     });
 }
 
@@ -39,9 +37,7 @@ void Input::PushDraft(const std::string& text) {
 }
 
 void Input::Dispatch() {
-    InputFilter::isAnswering = true;
     for (const auto& hand : std::exchange(pushed, {})) hand();
-    InputFilter::isAnswering = false;
 }
 
 void Input::Release() {

@@ -1,5 +1,6 @@
 #include "engine/ui/Button.hpp"
 
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Interface.hpp"
 #include "engine/ui/Stack.hpp"
 
@@ -65,29 +66,16 @@ void Button::Press(const PointerEvent&) {
     OnPress();
 }
 
-// A second tap at once is meant for what the player saw before the first one, and must not pay or start again. It is ignored on
-// buttons whose words grey with them. Signs, cells and tabs only step or choose, and follow every tap.
-static bool IsSecondTap(Button& button, Vector2 place) {
-    constexpr double timeToSee = 0.35;
-    constexpr float thumb = 30;
-    static Ref<Button> last;
-    static Vector2 lastPlace;  // where another button may stand by now, as in a list whose first row has been claimed
-    static double lastTime = 0;
-    if (!button.interactable || button.style->inactiveText.empty()) return false;
-    bool isSame = last && (last == Ref(button) || (place - lastPlace).Length() < thumb);
-    if (isSame && std::abs(Clock::real - lastTime) < timeToSee) return true;
-    last = button;
-    lastPlace = place;
-    lastTime = Clock::real;
-    return false;
-}
-
-void Button::Release(const PointerEvent& event, bool isClick) {
+// Buttons whose words grey with them pay or start something: a second tap at once must not do it again. Signs, cells and tabs
+// only step or choose, and follow every tap.
+void Button::Release(const PointerEvent&, bool isClick) {
     isPressed = false;
     if (widget) Show();
     Ref<Button> self = *this;
     OnRelease();
-    if (isClick && self && IsActive() && !IsSecondTap(*this, event.position)) Click();
+    if (!isClick || !self || !IsActive()) return;
+    if (interactable && !style->inactiveText.empty()) Aim::Act(*this);
+    Click();
 }
 
 void Button::Click() {

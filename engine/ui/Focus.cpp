@@ -7,6 +7,7 @@
 
 #include "engine/core/AtStart.hpp"
 #include "engine/core/World.hpp"
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Interface.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/TabGroups.hpp"
@@ -20,16 +21,6 @@ Vector2 wantedPlace;
 std::vector<Ref<SceneObject>> wantedAbove;  // all that it stands on, up to its screen
 Key held = Key::None;                       // an arrow
 double nextStep = 0, lastLook = 0;
-
-// A finger aims at what the player sees, but Confirm presses whatever the focus has come to. So after it has moved by itself,
-// also in what the player has opened, keys are ignored for a moment, and Confirm until it has rested that long. Who hammers on
-// for longer means it. (What opens by itself is InputFilter's: it holds back fingers and all keys.)
-constexpr double quietTime = 0.3, longestQuiet = 2;
-double quietSince = -quietTime, changedAt = -longestQuiet;
-
-bool IsWithin(double seconds, double since) { return std::abs(Clock::real - since) < seconds; }
-
-void BeQuiet() { quietSince = changedAt = Clock::real; }
 
 Vector2 WayOf(Key key) {
     return {float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
@@ -48,7 +39,7 @@ bool IsBelow(const SceneObject& object, const SceneObject* above) {
     return at;
 }
 
-const Canvas& CanvasOf(const WidgetPart& part) {
+Canvas& CanvasOf(const WidgetPart& part) {
     Widget* top = part.widget.Get();
     while (Widget* above = top->Above()) top = above;
     return *top->Get<Canvas>();
@@ -95,12 +86,10 @@ void Focus::Show(WidgetPart& part) {
 void Focus::Begin(WidgetPart* next) {
     current = nullptr;
     Want(next);
-    if (isUsed) BeQuiet();
 }
 
 void Focus::Leave(WidgetPart* touched) {
     isUsed = false;
-    quietSince = Clock::real - 2 * quietTime;
     Begin(touched ? touched->FindAbove(IsTarget) : nullptr);
 }
 
@@ -149,7 +138,8 @@ static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std:
 WidgetPart* Focus::FirstOf(Canvas& canvas) { return canvas.takesKeys ? FindFirst(canvas.Object(), canvas) : nullptr; }
 
 // What is gone leaves the focus to its neighbours, as when a row's reward is claimed or a page is turned. They may still be on
-// their way, so this is asked again until the player moves on. Returns whether the focus has moved.
+// their way, so this is asked again until the player moves on. Returns whether the focus has moved: Confirm presses what it has
+// come to only once the player has seen it there.
 bool Focus::Renew() {
     WidgetPart* next = wanted && Interface::CanReach(*wanted) ? wanted.Get() : nullptr;
     bool isGone = !(wanted && wanted->IsActive());
@@ -169,10 +159,10 @@ void Focus::Follow() {
         nextStep = Clock::real + 0.1;
         if (current) Go(WayOf(held));
     }
-    if ((current && current == wanted && Interface::CanReach(*current)) || IsWithin(0.1, lastLook)) return;
+    if ((current && current == wanted && Interface::CanReach(*current)) || std::abs(Clock::real - lastLook) < 0.1) return;
     lastLook = Clock::real;
     if (!Renew()) return;
-    BeQuiet();
+    if (current) Aim::Appear(*current);
     held = Key::None;
 }
 
@@ -185,25 +175,23 @@ void Focus::HandleKey(Key key, bool isDown) {
         if (key == held) held = Key::None;
         if (key == Key::Confirm)
             if (Ref<WidgetPart> part = std::exchange(pressed, nullptr))
-                part->Release({PointerEvent::Release, -1, AreaOf(*part).Center()}, Interface::CanReach(*part));
+                Aim::Release(*part, {PointerEvent::Release, -1, AreaOf(*part).Center()}, Interface::CanReach(*part));
         return;
     }
     bool wasTouched = !std::exchange(isUsed, true);
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // not once more what was touched, but what the screen is about
-    bool isQuiet = IsWithin(quietTime, quietSince), wasSeen = bool(current);
+    bool wasSeen = bool(current);
     bool isNew = Renew() && !(wasTouched && current == wanted);  // the player has not seen it there
+    Canvas* screen = current ? &CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {
-        // One press is enough where it is plain what the screen is about.
-        bool isPlain = !wasSeen && current && RankOf(*current, CanvasOf(*current)) == Plain;
-        if (isQuiet) quietSince = IsWithin(longestQuiet, changedAt) ? Clock::real : quietSince;
-        else if (isPlain || (wasSeen && isNew)) BeQuiet();
-        else if (current) {
-            Want(current.Get());
-            (pressed = current)->Press({PointerEvent::Press, -1});
-        }
+        // Where it is plain what the screen is about, the first press is enough. Elsewhere it only shows where the focus is.
+        bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain);
+        if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
+        Want(current.Get());
+        (pressed = current)->Press({PointerEvent::Press, -1});
         return;
     }
-    if (isQuiet || !current) return;
+    if (!Aim::IsMeantFor(screen, key)) return;
     if (key == Key::PreviousTab || key == Key::NextTab) return TurnTabs(key == Key::NextTab ? 1 : -1);
     Vector2 way = WayOf(key);
     if (way == Vector2()) return;

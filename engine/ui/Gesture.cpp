@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Interface.hpp"
 
@@ -25,6 +26,7 @@ void Gesture::Handle(const PointerEvent& event) {
     Gesture& gesture = gestures[event.pointer];
     gesture.start = gesture.last = event.position;
     WidgetPart* part = Interface::Find(event.position);
+    if (!Aim::IsMeantFor(part, Key::None, event.position)) gesture.kind = Neither;
     Focus::Leave(part);
     if (WidgetPart* gliding = part ? part->FindAbove([](WidgetPart& each) { return each.IsGliding(); }) : nullptr) {
         gesture.kind = Neither;
@@ -57,7 +59,7 @@ void Gesture::Move(const PointerEvent& event) {
 void Gesture::End(const PointerEvent& event, bool isOverPart) {
     PointerEvent release = event;
     release.kind = PointerEvent::Release;
-    if (part) part->Release(release, kind == Tap && isOverPart);
+    if (part) Aim::Release(*part, release, kind == Tap && isOverPart);
 }
 
 void Gesture::LetGo(const WidgetPart& part) {

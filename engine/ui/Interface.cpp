@@ -3,6 +3,7 @@
 #include "engine/core/AtStart.hpp"
 #include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/Screen.hpp"
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Gesture.hpp"
 
@@ -25,7 +26,10 @@ void Interface::Add(Canvas& canvas) {
     (void)isListening;
     canvases.push_back(&canvas);
 }
-void Interface::Remove(Canvas& canvas) { std::erase(canvases, &canvas); }
+void Interface::Remove(Canvas& canvas) {
+    std::erase(canvases, &canvas);
+    if (canvases.empty()) Aim::Forget();
+}
 
 std::vector<Canvas*> Interface::Canvases() {
     std::vector<Canvas*> found;

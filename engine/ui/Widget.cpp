@@ -2,6 +2,7 @@
 
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Templates.hpp"
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Interface.hpp"
@@ -11,6 +12,7 @@ AT_START(Templates::AllowOnLine<Widget>());
 
 void WidgetPart::PartsChanged() {
     if (!widget) return;
+    IsActive() ? Aim::Appear(*this) : Aim::Disappear(*this);
     widget->arePartsKnown = false;
     widget->Changed();
 }

@@ -5,6 +5,7 @@
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/services/Services.hpp"
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Focus.hpp"
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/core/sound/GameSound.hpp"
@@ -170,12 +171,10 @@ void MenuManager::ShowNewDay() {
 // ---- the back key
 
 void MenuManager::HandleKey(Key key, bool isDown) {
-    static Ref<IBasePanel> pressedOn;  // it acts when it is let go, on the screen that the player saw when he pressed it
-    if (key != Key::Back && key != Key::Dash) return;
-    if (isDown) return (void)(pressedOn = GetPanelTop());
+    if (isDown || (key != Key::Back && key != Key::Dash)) return;
     // On a pad, the dash button also goes back.
     bool isBack = key == Key::Back || (WindowInput::device == InputDevice::Pad && GetPanelTop());
-    if (!isBack || pressedOn != GetPanelTop() || Services::dialog) return;
+    if (!isBack || Services::dialog || (GetPanelTop() && !Aim::HasSeen(*GetPanelTop()->Get<Canvas>()))) return;
     if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return;
     if (OnEscapeKey) OnEscapeKey();
     else CloseTopPanel(false, {}, true);

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/app/TickMeter.hpp"
+#include "engine/ui/Aim.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/items/DataUtility.hpp"
@@ -32,6 +33,7 @@ Ref<IBasePanel> Menu::Open(PanelType type, const std::any& data) {
 }
 
 void Menu::Tap(std::string_view name) {
+    Aim::Forget();  // the player has looked first
     CHECK_MESSAGE(play.Press(name), std::string(name));
     play.Run(0.6);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.hpp"
 #include "engine/tween/Tween.hpp"
+#include "engine/ui/Aim.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -63,5 +64,5 @@ void UIDialog::HandleOnClick() {
     else Hide();
 }
 void UIDialog::HandleOnKey(Key key, bool isDown) {
-    if (isDown && key == Key::Confirm && Clock::scale > 0) HandleOnClick();
+    if (isDown && key == Key::Confirm && Clock::scale > 0 && Aim::HasSeen(*buttonClick)) HandleOnClick();
 }

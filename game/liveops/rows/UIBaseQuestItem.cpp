@@ -36,14 +36,10 @@ void UIBaseQuestItem::SetData(std::shared_ptr<IQuest> quest, int index) {
 }
 
 void UIBaseQuestItem::Claim() {
-    goesFrom = Clock::real + 0.6;
     std::shared_ptr<IQuest> quest = data;  // kept, since listeners may give this row another quest
     if (!quest->Claim(true)) return;
     OnClaimed();
     quest->OnRefresh();
 }
 
-// It takes the place of Claim. Who claims one quest after the other there presses once too often, and more often if he hammers.
-void UIBaseQuestItem::Go() {
-    if (Clock::real >= std::exchange(goesFrom, Clock::real + 0.45)) MenuManager::Instance()->GoToPanel(data->localData->goToType);
-}
+void UIBaseQuestItem::Go() { MenuManager::Instance()->GoToPanel(data->localData->goToType); }

@@ -26,5 +26,4 @@ private:
     void Claim();
     void Go();
     std::shared_ptr<IQuest> data;
-    double goesFrom = 0;  // in real seconds; presses on Go before that were meant for Claim
 };

@@ -73,13 +73,13 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     CHECK_MESSAGE(Take() == "", "for keys, too");
     TestScreen::Type(Key::Confirm);
     CHECK_MESSAGE(Take() == "", "who hammers on a key has not chosen yet");
-    World::Run(0.4);
+    World::Run(0.5);
     TestScreen::Type(Key::Confirm);
     CHECK(Take() == "Ddown Dup Dclick ");
     screen.object->Find("Dim")->SetActive(false);
     for (int press = 0; press < 8; press++, World::Run(0.2)) TestScreen::Type(Key::Confirm);
     CHECK(Take() == "");
-    for (int press = 0; press < 6; press++, World::Run(0.2)) TestScreen::Type(Key::Confirm);
+    for (int press = 0; press < 10; press++, World::Run(0.2)) TestScreen::Type(Key::Confirm);
     CHECK_MESSAGE(Take().starts_with("Cdown Cup Cclick "), "who hammers on for long means it");
     screen.object->Find("Dim")->SetActive(true);
     World::Run(0.4);
@@ -101,28 +101,25 @@ TEST_CASE("What opens by itself takes no press that meant what was there before"
     struct {
         const char* name;
         double first, every, held, answered;  // times of the presses in seconds after opening, and which one counts; 0: none
-        bool isOwn = false;                   // the player opened the screen himself
     } cases[] = {
-        {"looks, then presses", 1.1, 20, 0.1, 1.1}, {"too soon, then again", 0.5, 0.7, 0.1, 1.2},
-        {"impatient", 0.5, 0.3, 0.1, 1.1},          {"hammers on from before", -0.9, 0.2, 0.1, 3.1},
-        {"holds on from before", -0.9, 20, 11, 0},  {"hammers on what he has opened", -0.9, 0.2, 0.1, 1.1, true},
+        {"looks, then presses", 0.6, 20, 0.1, 0.6},    {"too soon, then again", 0.2, 0.7, 0.1, 0.9},
+        {"impatient", 0.1, 0.35, 0.1, 3.25},           {"hammers on from before", -0.9, 0.21, 0.1, 3.3},
+        {"jumps on from before", -0.3, 0.6, 0.1, 1.5}, {"holds on from before", -0.9, 20, 11, 0},
     };
     for (bool isFinger : {false, true})
         for (const auto& each : cases) {
             CAPTURE(isFinger);
             CAPTURE(each.name);
             TestScreen screen(R"(Screen + Canvas
-  News active=false + Canvas quiet=1 + Backdrop
+  News active=false + Backdrop
     A width=100 height=50 + Button style=main)");
             Listen(screen.Get<Button>("News/A"));
             SceneObject& news = *screen.object->Find("News");
-            Input::OnText += {news, [](SceneObject& self, const std::string&) { self.SetActive(true); }};
             double answered = 0;
             bool wasDown = false;
             for (int tick = -60; tick < 660; tick++) {
                 double now = tick * Clock::tickLength, since = now - each.first + 0.001;
-                if (tick == 0 && !each.isOwn) news.SetActive(true);
-                if (tick == 0 && each.isOwn) Input::PushText("opens it");
+                if (tick == 0) news.SetActive(true);
                 bool isDown = since > 0 && std::fmod(since, each.every) < each.held;
                 if (std::exchange(wasDown, isDown) != isDown) {
                     if (isFinger) Input::Push({isDown ? PointerEvent::Press : PointerEvent::Release, 1, screen.Middle("News/A")});
@@ -141,36 +138,32 @@ TEST_CASE("What opens by itself takes no press that meant what was there before"
         }
 }
 
-TEST_CASE("Who has answered what opened by itself can answer at once what follows on it, but a later one is news again") {
+TEST_CASE("What the player has opened answers at once, but not the press that has opened it") {
     TestScreen screen(R"(Screen + Canvas
-  First active=false + Canvas quiet=0.5 + Backdrop
-  Second active=false + Canvas quiet=0.5 + Backdrop
-  Later active=false + Canvas quiet=0.5 + Backdrop)");
-    static int heard;
-    Input::OnPointer +=
-        {*screen.object, [](SceneObject&, const PointerEvent& event) { heard += event.kind == PointerEvent::Press; }};
-    auto hammer = [&](double seconds) {
-        heard = 0;
-        for (int press = 0; press < int(seconds * 5 + 0.5); press++, World::Run(0.2)) {
-            TestScreen::Touch(PointerEvent::Press, {5, 5});
-            TestScreen::Touch(PointerEvent::Release, {5, 5});
-        }
-        return heard;
+  Open width=100 height=50 + Button
+  News active=false + Backdrop
+    Same width=100 height=50 + Button
+    Other right=0 width=100 height=50 + Button
+  Later active=false + Backdrop
+    OK left=0 width=100 height=50 + Button)");
+    for (const char* name : {"Open", "News/Same", "News/Other", "Later/OK"}) Listen(screen.Get<Button>(name));
+    SceneObject &news = *screen.object->Find("News"), &later = *screen.object->Find("Later");
+    screen.Get<Button>("Open").OnClick += {news, [](SceneObject& self) { self.SetActive(true); }};
+    screen.Get<Button>("News/Other").OnClick += {news, [](SceneObject& self) { self.SetActive(false); }};
+    auto answers = [&](const char* name) {
+        screen.Tap(name);
+        return Take() == "down up click ";
     };
-    auto show = [&](const char* name, bool isShown) { screen.object->Find(name)->SetActive(isShown); };
-    CHECK(hammer(2) == 10);
-    show("First", true);
-    CHECK(hammer(2.6) == 0);
-    CHECK(hammer(2) >= 7);
-    show("First", false);
-    World::Run(0.2);
-    show("Second", true);
-    CHECK(hammer(2) >= 6);
-    show("Second", false);
-    CHECK(hammer(2) == 10);
-    show("Later", true);
-    CHECK(hammer(2.6) == 0);
+    CHECK(answers("Open"));
+    CHECK_FALSE(answers("News/Same"));
+    CHECK(answers("News/Other"));
+    World::Run(0.1);
+    later.SetActive(true);
+    CHECK_MESSAGE(answers("Later/OK"), "it follows on his answer");
+    later.SetActive(false);
     World::Run(1);
+    later.SetActive(true);
+    CHECK_FALSE_MESSAGE(answers("Later/OK"), "it opened by itself");
 }
 
 TEST_CASE("A double tap starts something only once, but steps twice") {
@@ -233,6 +226,7 @@ TEST_CASE("A raised canvas is touched before its neighbours, and a listener may 
     Vector2 at = screen.Middle("B");
     TestScreen::Tap(at);
     CHECK(Take() == "Adown ");
+    World::Run(0.5);
     TestScreen::Tap(at);
     CHECK(Take() == "Bdown Bup Bclick ");
 }

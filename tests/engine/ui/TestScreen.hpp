@@ -1,6 +1,7 @@
 // Shows a screen from a layout, without the game's textures, and touches it like a player.
 #pragma once
 #include "engine/drawing/Screen.hpp"
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Interface.hpp"
 #include "engine/ui/Theme.hpp"
@@ -18,6 +19,7 @@ public:
         Theme::Reload();
         Focus::Leave();
         object = Templates::Copy(*Templates::Load("UI/Common/Screen"));
+        Aim::Forget();  // the player has looked at it
     }
     ~TestScreen() {
         World::Clear();

@@ -121,6 +121,7 @@ TEST_CASE("In a test build a tap on a unit shows its stats, and pauses the battl
     UIInputController::ToggleCanShowStatsEnemy = false;
     CHECK(Clock::scale == 0);
     CHECK(SceneObject::Root().Find("lines/Health/textValue")->Get<Label>()->text == fmt::format("{}", battle->player->Health()));
+    play.Run(0.5);
     play.Press(Key::Back);
     play.Run(0.5);
     CHECK(Clock::scale == 1);

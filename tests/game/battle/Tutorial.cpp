@@ -20,6 +20,7 @@ TEST_CASE("A new player begins with the tutorial, and goes from it to the first 
         return battle && battle->isPlaying && battle->isPlayingTutorial == isTutorial;
     };
     REQUIRE(play.RunUntil([&] { return fights(true) && PanelLoading::Instance()->textTabToPlay->IsActive(); }, 10));
+    play.Run(0.5);
     play.Press(Key::Confirm);
     play.Run(3);
     CHECK(game.analytics.Count("tutorial_step step=0") == 1);

@@ -36,6 +36,7 @@ TEST_CASE("The radar chart test shows its stats, and new ones at a press") {
     const std::string first = "Attack 10\nDefence 2\nSpeed 5\nMana 10\nHealth 7\nCrit 10";
     CHECK(shown == first);
     play.SavePictures("radarTest");
+    play.Run(0.5);
     CHECK(play.Press("buttonRandom"));
     CHECK(shown != first);
 }

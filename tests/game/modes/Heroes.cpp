@@ -30,7 +30,7 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
         campaign.primaryHero = each.first;
         campaign.secondaryHero = each.second;
         menu->ShowPanel(PanelType::PopupSwitchHero, each.isPrimary);
-        play.Run(0.3);
+        play.Run(0.5);
         if (each.card >= 0)
             menu->GetPanelTop()->Object().GetInChildren<RecyclingList>()->CellAt(each.card)->Get<Button>()->Click();
         CHECK(play.Press("buttonConfirm"));

@@ -292,6 +292,7 @@ TEST_CASE("The local store's sheet buys or cancels") {
     for (const char* button : {"buttonCancel", "buttonAccept"}) {
         CHECK(PlayerSave().ShopRoamingData().productIdsPurchase.empty());
         BuyProduct("starter_pack");
+        menu.play.Run(0.5);
         menu.play.SavePictures("store_sheet");
         CHECK(menu.play.Press(button));
         menu.play.Run(0.3);

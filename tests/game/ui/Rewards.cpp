@@ -26,7 +26,7 @@ TEST_CASE("An offer for gems stays open until there are enough, and is taken onc
     static std::string taken;
     taken.clear();
     menu.ShowPanel(PanelType::PopupAdsOrGem, PopupAdsOrGemData{100, {}, 1, [] { taken += "video"; }, [] { taken += "gems"; }});
-    play.Run(0.3);
+    play.Run(0.5);
     player->CurrencyRoammingData().gem = 99;
     CHECK(play.Press("buttonGem"));
     play.Run(0.3);
@@ -51,7 +51,7 @@ TEST_CASE("What a video pays for is there when it has ended, as often as its pla
     paid = 0;
     auto watch = [&] {
         menu.ShowPanel(PanelType::PopupWatchAds, PopupWatchAdsData{TriggerAdsType::TowerPurify, "", "", [] { paid++; }});
-        play.Run(0.3);
+        play.Run(0.5);
         play.Press("buttonAds");
         play.Run(2.5);
     };
@@ -128,7 +128,7 @@ TEST_CASE("Equipment is put on and taken off where it is shown") {
     old->SetHeroEquipment(UnitType::Zedivi);
     auto press = [&](const char* button) {
         menu.ShowInfoItem(better);
-        play.Run(0.3);
+        play.Run(0.5);
         CHECK(play.Press(button));
         play.Run(0.3);
         CHECK(menu.IsShowingMainMenu());
@@ -150,7 +150,7 @@ TEST_CASE("What the player chooses for himself is kept until he claims it") {
         UIBaseItem& view = *Templates::Copy(*Templates::Load("UI/UIBaseItem")).Get<UIBaseItem>();
         view.SetData(pack[1], "pack", 0, 1);
         view.Get<Button>()->Click();
-        play.Run(0.3);
+        play.Run(0.5);
         MenuManager::Instance()->Object().Find(slot)->Get<Button>()->Click();
         MenuManager::Instance()->Object().Find("items")->Child(place)->Get<Button>()->Click();
         CHECK(play.Press("buttonOk"));

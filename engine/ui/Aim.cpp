@@ -1,0 +1,96 @@
+#include "engine/ui/Aim.hpp"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "engine/core/Clock.hpp"
+#include "engine/ui/Canvas.hpp"
+
+namespace {
+constexpr double moment = 0.45;  // presses that follow sooner belong together; nobody answers sooner what he sees
+constexpr double fight = 1;      // so long, hands go on with a fight that has been interrupted
+constexpr double patience = 3;   // who goes on for so long means what is there now
+constexpr double never = -1e9;
+
+std::unordered_map<const WidgetPart*, double> seenFrom;  // of what the player may not have seen yet
+std::vector<const WidgetPart*> hidden;                   // in this tick; what comes back at once was only filled anew
+double lastHidden = never, lastAnswer = never, lastSteering = never;
+bool isAnswering = false;
+
+struct Series {
+    Key key;
+    Vector2 place;
+    Ref<WidgetPart> part;
+    double last, countsFrom;
+};
+std::vector<Series> allSeries;  // those that the player may go on with
+
+bool HasPassed(double seconds, double since) { return Clock::real - since >= seconds; }
+
+bool Steers(WidgetPart* part) {
+    return !part || part->FindAbove([](WidgetPart& each) {
+        auto* canvas = dynamic_cast<Canvas*>(&each);
+        return canvas && !canvas->takesKeys;
+    });
+}
+}  // namespace
+
+// ---- what the player has seen
+
+bool Aim::HasSeen(const WidgetPart& part) {
+    auto found = seenFrom.find(&part);
+    return found == seenFrom.end() || found->second <= Clock::real;
+}
+
+// What he has opened himself answers at once.
+void Aim::Appear(const WidgetPart& part) {
+    if (lastHidden == Clock::real && std::ranges::count(hidden, &part)) return;
+    if (isAnswering || !HasPassed(moment, lastAnswer)) seenFrom.erase(&part);
+    else seenFrom[&part] = Clock::real + (HasPassed(fight, lastSteering) ? moment : fight);
+}
+
+void Aim::Disappear(const WidgetPart& part) {
+    if (std::exchange(lastHidden, Clock::real) != Clock::real) {
+        hidden.clear();
+        std::erase_if(seenFrom, [](const auto& each) { return each.second <= Clock::real; });
+    }
+    hidden.push_back(&part);
+}
+
+void Aim::Act(const WidgetPart& part) {
+    constexpr double doubleTap = 0.35;
+    seenFrom[&part] = Clock::real + doubleTap;
+}
+
+void Aim::Forget() {
+    seenFrom.clear();
+    hidden.clear();
+    allSeries.clear();
+    lastHidden = lastAnswer = lastSteering = never;
+}
+
+// ---- presses
+
+bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
+    constexpr float thumb = 30;
+    double now = Clock::real;
+    std::erase_if(allSeries, [](const Series& each) { return HasPassed(moment, each.last); });
+    auto isSame = [&](const Series& each) { return each.key == key && (each.place - place).Length() < thumb; };
+    auto series = std::ranges::find_if(allSeries, isSame);
+    bool isNew = series == allSeries.end(), isSeen = part && HasSeen(*part);
+    if (isNew) series = allSeries.insert(series, {key, place, {}, now, 0});
+    if (isNew ? !isSeen : series->part.Get() != part) series->countsFrom = now + patience;
+    series->part = part;
+    series->last = now;
+    (Steers(part) && key != Key::Back ? lastSteering : lastAnswer) = now;
+    if (!isSeen || now < series->countsFrom) return false;
+    std::erase_if(allSeries, std::not_fn(isSame));  // he knows where he is
+    return true;
+}
+
+void Aim::Release(WidgetPart& part, const PointerEvent& event, bool isClick) {
+    if (isClick && !Steers(&part)) lastAnswer = Clock::real;
+    isAnswering = isClick;
+    part.Release(event, isClick);
+    isAnswering = false;
+}
