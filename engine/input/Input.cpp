@@ -6,9 +6,9 @@
 
 #include "engine/core/Clock.hpp"
 
-static std::vector<std::function<void()>> pushed;  // in the order in which it happened
+static std::vector<std::function<void()>> pushed;  // in the order of the events
 static std::bitset<size_t(Key::Count)> held;
-static std::map<int, PointerEvent> pressed;  // pointers that are down, as they were last
+static std::map<int, PointerEvent> pressed;  // last event of each pointer that is down
 static float stick = 0;
 
 void Input::Push(PointerEvent event) {
@@ -22,7 +22,7 @@ void Input::Push(PointerEvent event) {
 
 void Input::Push(Key key, bool isDown) {
     pushed.push_back([key, isDown] {
-        if (held[size_t(key)] == isDown) return;  // repeated by the keyboard
+        if (held[size_t(key)] == isDown) return;  // key repeat
         held[size_t(key)] = isDown;
         OnKey(key, isDown);
     });

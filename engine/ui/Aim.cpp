@@ -7,13 +7,13 @@
 #include "engine/ui/Canvas.hpp"
 
 namespace {
-constexpr double moment = 0.45;  // presses that follow sooner belong together; nobody answers sooner what he sees
-constexpr double fight = 1;      // so long, hands go on with a fight that has been interrupted
-constexpr double patience = 3;   // who goes on for so long means what is there now
+constexpr double moment = 0.45;  // longest pause within a series of presses, and shortest time in which a player can react
+constexpr double fight = 1;      // how long players keep pressing after a fight was interrupted
+constexpr double patience = 3;   // a series that goes on for this long is meant for what is there now
 constexpr double never = -1e9;
 
-std::unordered_map<const WidgetPart*, double> seenFrom;  // of what the player may not have seen yet
-std::vector<const WidgetPart*> hidden;                   // in this tick; what comes back at once was only filled anew
+std::unordered_map<const WidgetPart*, double> seenFrom;  // for parts that the player may not have seen yet
+std::vector<const WidgetPart*> hidden;                   // in this tick; a part that reappears at once was only updated
 double lastHidden = never, lastAnswer = never, lastSteering = never;
 bool isAnswering = false;
 
@@ -23,7 +23,7 @@ struct Series {
     Ref<WidgetPart> part;
     double last, countsFrom;
 };
-std::vector<Series> allSeries;  // those that the player may go on with
+std::vector<Series> allSeries;  // series that the player may continue
 
 bool HasPassed(double seconds, double since) { return Clock::real - since >= seconds; }
 
@@ -42,7 +42,7 @@ bool Aim::HasSeen(const WidgetPart& part) {
     return found == seenFrom.end() || found->second <= Clock::real;
 }
 
-// What he has opened himself answers at once.
+// Screens that the player has opened react at once.
 void Aim::Appear(const WidgetPart& part) {
     if (lastHidden == Clock::real && std::ranges::count(hidden, &part)) return;
     if (isAnswering || !HasPassed(moment, lastAnswer)) seenFrom.erase(&part);
@@ -84,7 +84,7 @@ bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
     series->last = now;
     (Steers(part) && key != Key::Back ? lastSteering : lastAnswer) = now;
     if (!isSeen || now < series->countsFrom) return false;
-    std::erase_if(allSeries, std::not_fn(isSame));  // he knows where he is
+    std::erase_if(allSeries, std::not_fn(isSame));  // the player has seen the current screen
     return true;
 }
 

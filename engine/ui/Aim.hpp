@@ -1,17 +1,17 @@
-// Decides whether a press is meant for what it reaches. It is if that was there, and seen, when the player began to press: with
-// this press, or with the series of quick presses that it goes on with.
+// Decides whether a press is meant for the widget that it reaches. It is if the player could see that widget when the press
+// began; in a series of quick presses, when the series began.
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 
 class Aim {
 public:
-    // Asked once for each press. Key::None is a finger or the mouse, at that place on the screen. No part: it steers the game.
+    // Call it once for each press. Key::None is a finger or the mouse, at `place`. Without a part, the press controls the game.
     static bool IsMeantFor(WidgetPart* part, Key key, Vector2 place = {});
-    static void Release(WidgetPart& part, const PointerEvent& event, bool isClick);  // the end of that press
-    static bool HasSeen(const WidgetPart& part);                                     // the player, so that he can answer
+    static void Release(WidgetPart& part, const PointerEvent& event, bool isClick);  // call it at the end of a press
+    static bool HasSeen(const WidgetPart& part);                                     // whether the player has had time to see it
 
-    static void Appear(const WidgetPart& part);  // at its place, or under the focus of keys and pad
+    static void Appear(const WidgetPart& part);  // it is visible now, or has the focus now
     static void Disappear(const WidgetPart& part);
-    static void Act(const WidgetPart& part);  // a second press at once is not meant to do it again
-    static void Forget();                     // the world begins anew
+    static void Act(const WidgetPart& part);  // a second press right afterwards is ignored
+    static void Forget();                     // when the whole scene is destroyed
 };

@@ -66,8 +66,8 @@ void Button::Press(const PointerEvent&) {
     OnPress();
 }
 
-// Buttons whose words grey with them pay or start something: a second tap at once must not do it again. Signs, cells and tabs
-// only step or choose, and follow every tap.
+// A second tap right after the first must not pay or start something twice. That is what buttons do whose text turns grey with
+// them. Icons, cells and tabs only select something, and react to every tap.
 void Button::Release(const PointerEvent&, bool isClick) {
     isPressed = false;
     if (widget) Show();

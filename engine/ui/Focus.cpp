@@ -14,12 +14,12 @@
 #include "engine/ui/Tabs.hpp"
 
 namespace {
-bool isTyping = false;   // keys are letters
-bool isUsed = false;     // keys came last, not fingers or the mouse
-Ref<WidgetPart> wanted;  // by the player, who has moved there; until then the focus is where its screen begins
+bool isTyping = false;   // letter keys type text
+bool isUsed = false;     // the last input was a key, not a finger or the mouse
+Ref<WidgetPart> wanted;  // the part to which the player moved the focus; null: the screen's first one
 Vector2 wantedPlace;
-std::vector<Ref<SceneObject>> wantedAbove;  // all that it stands on, up to its screen
-Key held = Key::None;                       // an arrow
+std::vector<Ref<SceneObject>> wantedAbove;  // its parents, up to the screen
+Key held = Key::None;                       // an arrow key
 double nextStep = 0, lastLook = 0;
 
 Vector2 WayOf(Key key) {
@@ -45,7 +45,7 @@ Canvas& CanvasOf(const WidgetPart& part) {
     return *top->Get<Canvas>();
 }
 
-bool IsTarget(const WidgetPart& part) {  // keys can be on it, once it is in reach
+bool IsTarget(const WidgetPart& part) {  // can have the focus, if it can be reached
     return part.TakesFocus() && !part.FindAbove([](WidgetPart& each) {
         auto* canvas = dynamic_cast<Canvas*>(&each);
         return canvas && !canvas->takesKeys;
@@ -93,7 +93,7 @@ void Focus::Leave(WidgetPart* touched) {
     Begin(touched ? touched->FindAbove(IsTarget) : nullptr);
 }
 
-// ---- where it begins
+// ---- the first focus
 
 // Which widgets get the focus first: the one named in the layout, then main buttons, then others, then those that leave the
 // screen, and last lists without buttons.
@@ -137,9 +137,9 @@ static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std:
 
 WidgetPart* Focus::FirstOf(Canvas& canvas) { return canvas.takesKeys ? FindFirst(canvas.Object(), canvas) : nullptr; }
 
-// What is gone leaves the focus to its neighbours, as when a row's reward is claimed or a page is turned. They may still be on
-// their way, so this is asked again until the player moves on. Returns whether the focus has moved: Confirm presses what it has
-// come to only once the player has seen it there.
+// When the focused part disappears, as after claiming a row's reward, the focus moves to a neighbour. Neighbours may still be
+// moving, so this is repeated until the player moves the focus. Returns whether the focus has moved: Confirm is ignored until the
+// player has seen it at its new place.
 bool Focus::Renew() {
     WidgetPart* next = wanted && Interface::CanReach(*wanted) ? wanted.Get() : nullptr;
     bool isGone = !(wanted && wanted->IsActive());
@@ -179,12 +179,12 @@ void Focus::HandleKey(Key key, bool isDown) {
         return;
     }
     bool wasTouched = !std::exchange(isUsed, true);
-    if (wasTouched && key == Key::Confirm) Want(nullptr);  // not once more what was touched, but what the screen is about
+    if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
-    bool isNew = Renew() && !(wasTouched && current == wanted);  // the player has not seen it there
+    bool isNew = Renew() && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
     Canvas* screen = current ? &CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {
-        // Where it is plain what the screen is about, the first press is enough. Elsewhere it only shows where the focus is.
+        // On a screen with a main button, the first press counts. Elsewhere it only shows where the focus is.
         bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain);
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         Want(current.Get());
