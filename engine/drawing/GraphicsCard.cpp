@@ -115,10 +115,21 @@ static unsigned MakeProgram(const char* firstLines) {
     return program;
 }
 
+static bool HasExtension(std::string_view name) {
+    int count = 0;
+    glGetIntegerv(GL_NUM_EXTENSIONS, &count);
+    for (unsigned i = 0; i < unsigned(count); i++)
+        if (reinterpret_cast<const char*>(glGetStringi(GL_EXTENSIONS, i)) == name) return true;
+    return false;
+}
+
 void GraphicsCard::Open(bool isSeen) {
     hasWindow = isSeen;
     // Returns the memory of decoded images to the system at once. By default the allocator would adapt to their size and keep it.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    // Some drivers give the window an sRGB format unasked, and OpenGL ES then converts what is drawn. Our colours are final.
+    constexpr unsigned conversion = 0x8DB9;  // GL_FRAMEBUFFER_SRGB_EXT
+    if (HasExtension("GL_EXT_sRGB_write_control")) glDisable(conversion);
     plainProgram = MakeProgram("#version 300 es\n");
     burningProgram = MakeProgram("#version 300 es\n#define BURNS\n");
 

@@ -1,3 +1,5 @@
+#include <GLES3/gl3.h>
+
 #include <thread>
 
 #include "engine/app/Harness.hpp"
@@ -63,6 +65,24 @@ TEST_CASE("Looks, orders, blending and clips share a drawing call") {
     }
     CHECK(play.Shows("drawing"));
     CHECK(Renderer::DrawCalls() == 1);
+}
+
+TEST_CASE("A window with an sRGB format shows the same colours") {
+    Harness play;
+    unsigned window, pixels;
+    glGenFramebuffers(1, &window);
+    glGenRenderbuffers(1, &pixels);
+    glBindRenderbuffer(GL_RENDERBUFFER, pixels);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_SRGB8_ALPHA8, 1, 1);
+    glBindFramebuffer(GL_FRAMEBUFFER, window);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, pixels);
+    glClearColor(0.2f, 0.4f, 0.6f, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    std::array<uint8_t, 4> seen{};
+    glReadPixels(0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, seen.data());
+    CHECK(seen == std::array<uint8_t, 4>{51, 102, 153, 255});
+    glDeleteFramebuffers(1, &window);
+    glDeleteRenderbuffers(1, &pixels);
 }
 
 TEST_CASE("What burns leaves less and less, in a drawing call of its own") {
