@@ -37,11 +37,10 @@ static void ChooseSignIn() {
 }
 
 static int Play(bool isTest, const std::string& scene) {
-    if (!Application::Open(Device::productName, PreferenceStore::Get("Window")))
+    if (!Application::Open(Device::productName, PreferenceStore::Get("Window"), PreferenceStore::Get("FullScreen") == "1"))
         return Refuse(GameLocalize::GetText("common/cannot_show"));
     std::optional<std::string> icon = Content::Read("Interface/Icon.png");
     if (std::optional<Picture> picture = icon ? Picture::FromPng(*icon) : std::nullopt) Application::SetIcon(*picture);
-    Application::SetFullScreen(PreferenceStore::Get("FullScreen") == "1");
     if (!(isTest ? LoadGame::OpenForTest(scene) : Scenes::Load("StartScene")))
         return Refuse("The game's files are incomplete.");  // in English, since the texts may be missing, too
     ChooseSignIn();

@@ -85,6 +85,13 @@ void HandleEvents() {
     }
 }
 
+// The screen stays on only for a game that is seen and played.
+void KeepScreenOn(bool isOn) {
+    if (isOn == !SDL_IsScreenSaverEnabled()) return;
+    if (isOn) SDL_DisableScreenSaver();
+    else SDL_EnableScreenSaver();
+}
+
 // The last size of the window. By default 16:9, and large without covering the screen.
 SDL_Point SizeFrom(const std::string& windowState) {
     SDL_Rect room{0, 0, 1280, 720};
@@ -114,10 +121,11 @@ double Application::Now() {
     return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
-bool Application::Open(const std::string& title, const std::string& windowState) {
+bool Application::Open(const std::string& title, const std::string& windowState, bool isFullScreen) {
     if (window) return true;
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // otherwise a finger would also count as a mouse
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // without a compositor, X11 can show torn frames
     if (SDL_Init(SDL_INIT_VIDEO)) return Fail(SDL_GetError());
     EndWithTerminal();
     std::string driver = SDL_GetCurrentVideoDriver();
@@ -131,10 +139,10 @@ bool Application::Open(const std::string& title, const std::string& windowState)
     size = sizeBefore = isUnseen ? SDL_Point{1280, 720} : SizeFrom(windowState);
     uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (windowState.ends_with("maximised")) flags |= SDL_WINDOW_MAXIMIZED;
+    if (isFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
     if (!window || !SDL_GL_CreateContext(window)) return Fail(SDL_GetError());
     SDL_SetWindowMinimumSize(window, 480, 270);  // below this size, texts are too small to read
-    SDL_DisableScreenSaver();
     SDL_StopTextInput();
     SetVerticalSync(!isUnseen);
     MeasureScreen();
@@ -155,6 +163,7 @@ void Application::Run() {
     long lastPicture = 0;
     for (isOver = false; !isOver;) {
         HandleEvents();
+        KeepScreenOn(!isAway && SDL_GetWindowFlags(window) & SDL_WINDOW_INPUT_FOCUS);
         if (isAway) {
             SDL_WaitEventTimeout(nullptr, 1000);
             pace = Pace(lastTime = Now());
@@ -182,6 +191,7 @@ void Application::Run() {
         pace.Shown(Now());
         if (!std::exchange(lastPicture, Clock::tick)) WindowInput::Start();
     }
+    KeepScreenOn(false);
     SetAway(true);  // lets the game save before it ends
     isAway = false;
     World::Clear();

@@ -10,7 +10,7 @@
 class Application {
 public:
     // Returns false, and logs the reason, if no window can be opened. windowState is an earlier result of WindowState.
-    static bool Open(const std::string& title, const std::string& windowState = {});
+    static bool Open(const std::string& title, const std::string& windowState = {}, bool isFullScreen = false);
     static void Run();  // returns when the player quits
     static void Quit();
 
