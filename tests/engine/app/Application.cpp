@@ -91,6 +91,7 @@ TEST_CASE("A test presses what a player could press") {
     static int clicks;
     clicks = 0;
     for (const char* name : {"Yes", "No"}) screen.Find(name)->Get<Button>()->OnClick += [] { clicks++; };
+    play.Run(0.5);  // nobody presses what he has not seen yet
     CHECK(play.Press("No"));
     CHECK(clicks == 1);
     {
@@ -100,6 +101,7 @@ TEST_CASE("A test presses what a player could press") {
         CHECK(!play.Press("Maybe"));
     }
     screen.Find("Cover")->SetActive(false);
+    play.Run(0.5);
     CHECK(play.Press("Screen/Yes"));
     CHECK(clicks == 2);
     Theme::Reload();
