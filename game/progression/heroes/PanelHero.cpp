@@ -43,6 +43,8 @@ struct COMPONENT(PanelHero, IBasePanel) {
     CHILD(Button, buttonSkin);
     CHILD(Button, buttonMoreOffer);
     CHILD(Button, buttonEventHero4);
+    FIELD(UnitType, heroOfOffer, UnitType::None);  // the hero whom buttonMoreOffer sells
+    FIELD(UnitType, heroOfEvent, UnitType::None);  // the hero whose event buttonEventHero4 opens
     CHILD(SceneObject, goLockButton);
     CHILD(UITimeRemain, timeOpenIn);  // on that lock
 
@@ -94,19 +96,19 @@ private:
         textUnlockDavadezu->SetActive(!isUnlocked && joins);
         textUnlockDavadezu->SetText(NotificationManager::GetNotiHeroLock(unitSelected));
 
-        bool isZizovu = unitSelected == UnitType::Zizovu;
-        bool hasEvent = isZizovu && events.eventHero4UserData.CanShowEvent();
-        goLockButton->SetActive(isZizovu && events.eventHero4UserData.IsPreOrder());
+        bool isOfEvent = unitSelected == heroOfEvent;
+        bool hasEvent = isOfEvent && events.eventHero4UserData.CanShowEvent();
+        goLockButton->SetActive(isOfEvent && events.eventHero4UserData.IsPreOrder());
         timeOpenIn->SetTimeRemain(events.eventHero4UserData.TimeRemainEndPreorder(),
                                   GameLocalize::GetTextTab("open_in_format", "common"), TimeRemainFormatType::AutoFull);
-        buttonMoreOffer->SetActive(unitSelected == UnitType::Leonard && events.leonardBundleUserData.IsOpen());
+        buttonMoreOffer->SetActive(unitSelected == heroOfOffer && events.leonardBundleUserData.IsOpen());
         buttonEventHero4->SetActive(hasEvent);
         if (hasEvent)
             buttonEventHero4->Get<UIButtonFlashSale>()->SetData("return_hero_4", 2100, events.eventHero4UserData.TimeRemain());
     }
 
     void Buy() {
-        if (unitSelected == UnitType::Zizovu) {
+        if (unitSelected == heroOfEvent) {
             const EventHero4UserData& event = PlayerSave().EventOnlineRoamingData().eventHero4UserData;
             if (!GameRemoteConfig::Instance().IsSyncData()) return NotificationManager::Instance()->RequireConnect();
             if (event.IsPreOrder()) return NotificationManager::Instance()->OpenIn(event.TimeRemainEndPreorder());
