@@ -171,10 +171,13 @@ void MenuManager::ShowNewDay() {
 // ---- the back key
 
 void MenuManager::HandleKey(Key key, bool isDown) {
-    if (isDown || (key != Key::Back && key != Key::Dash)) return;
+    static Ref<IBasePanel> pressedOn;  // it acts when it is let go, on the screen on which it was pressed
+    if (key != Key::Back && key != Key::Dash) return;
+    if (isDown) return (void)(pressedOn = GetPanelTop());
     // On a pad, the dash button also goes back.
     bool isBack = key == Key::Back || (WindowInput::device == InputDevice::Pad && GetPanelTop());
-    if (!isBack || Services::dialog || (GetPanelTop() && !Aim::HasSeen(*GetPanelTop()->Get<Canvas>()))) return;
+    if (!isBack || pressedOn != GetPanelTop() || Services::dialog) return;
+    if (pressedOn && !Aim::HasSeen(*pressedOn->Get<Canvas>())) return;
     if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return;
     if (OnEscapeKey) OnEscapeKey();
     else CloseTopPanel(false, {}, true);

@@ -170,7 +170,7 @@ TEST_CASE("Questions run exactly one of their actions") {
             CAPTURE(NameOf(type));
             answer.clear();
             open(type);
-            play.Run(0.3);
+            play.Run(0.5);
             const char* buttonNo = type == PanelType::PopupMessage ? "buttonNo" : "buttonClose";
             CHECK(play.Press(isYes ? "buttonYes" : buttonNo));
             play.Run(0.3);
