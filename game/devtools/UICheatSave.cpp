@@ -31,6 +31,7 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
+#include "game/records/saving/AnotherSave.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
@@ -225,18 +226,13 @@ void UICheat::OnlyCleanData() {
     PrefsRoamingData::Instance()->SaveData();
 }
 
-static void RestartAfterWipe() {
-    PostEvent(nullptr, EventID::ChangeCurrency);
-    GameSetup::Instance()->ReloadGame(true);
-}
-
 void UICheat::CleanData() {
     OnlyCleanData();
-    RestartAfterWipe();
+    AnotherSave::AdoptStored();
 }
 
 void UICheat::CleanDataSkipTut() {
     OnlyCleanData();
     SkipTutorial();
-    RestartAfterWipe();
+    AnotherSave::AdoptStored();
 }

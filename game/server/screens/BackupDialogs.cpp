@@ -3,10 +3,9 @@
 #include "engine/services/local/LocalServer.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/platform/DeviceUtility.hpp"
-#include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/AnotherSave.hpp"
 #include "game/server/services/BackupOrigin.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -115,14 +114,10 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
     if (code == GameClientCode::NOT_FOUND && !backups.empty()) return FindBackups({this, &BackupDialogs::AskAgain, backups});
     if (code == GameClientCode::NOT_ENOUGH_REMAIN) return ShowToast("setting/reached_number_today");
     if (!root) return ShowToast(IsSuccess(code) || code == GameClientCode::NOT_FOUND ? "setting/data_empty" : "common/error");
-    BaseRoamingData::SetInstance(root);
-    root->StoreData();
+    AnotherSave::Adopt(root);
     if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);  // only now, or a crash would let the old save do it
     isNewestUnknown = backups.empty();
     isRestored = true;
-    DeviceUtility::ApplySettings();  // the backup has its own
-    GameSetup::Instance()->ReloadGame(true);
-    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is made for how far a save has come
 }
 
 // A newer backup took the place of the chosen one while the player was asked.

@@ -10,6 +10,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/saving/AnotherSave.hpp"
 #include "game/server/screens/OperatorNotices.hpp"
 #include "game/server/services/OperatorService.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -48,7 +49,7 @@ struct COMPONENT(PanelOperator, IBasePanel) {
         WireConfirmed(*buttonSurvivalScore, {this, &PanelOperator::UpdateSurvivalScore});
         WireConfirmed(*buttonArenaScore, {this, &PanelOperator::UpdateArenaScore});
         buttonLoad->OnClick += {this, &PanelOperator::Load};
-        buttonExit->OnClick += ExitAndReload;
+        buttonExit->OnClick += &OperatorService::LoadOwnSave;
         buttonAddGift->OnClick += {this, &PanelOperator::AddGift};
         buttonCreateGift->OnClick += {this, &PanelOperator::CreateGift};
         buttonCleanGift->OnClick += {this, &PanelOperator::CleanGift};
@@ -119,14 +120,10 @@ private:
     void HandleLoaded(GameClientCode code, const OperatorService::SaveRoot& root) {
         if (!root) return OperatorNotices::ShowError();
         OperatorNotices::ShowNoti(code);
-        BaseRoamingData::SetInstance(root);
-        GameSetup::Instance()->ReloadGame(true);
+        root->DisableSaveData();
+        AnotherSave::Adopt(root);
     }
     static void SaveOverride() { Service().SaveDataPlayer(PlayerSave(), OperatorNotices::CleanCacheAndShowNoti, true); }
-    static void ExitAndReload() {
-        OperatorService::LoadOwnSave();
-        GameSetup::Instance()->ReloadGame(true);
-    }
 
     // ---- gift codes
 

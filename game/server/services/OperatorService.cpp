@@ -3,7 +3,7 @@
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/records/saving/AnotherSave.hpp"
 #include "game/server/services/ParamBackupData.hpp"
 
 static bool IsOperatorRunning() { return PlayerSave().AnalyticsRoamingData().canShowOperator; }
@@ -54,9 +54,8 @@ void OperatorService::CreateGiftCode(BaseRoamingData& userData, const GiftCodeCr
 // ---- other players' saves
 
 void OperatorService::LoadOwnSave() {
-    BaseRoamingData::LoadAndSetData();
-    PrefsRoamingData::LoadAndSetData();
     GameClient::Instance().SetCanRequest(true);
+    AnotherSave::AdoptStored();
 }
 
 void OperatorService::LoadDataPlayer(const std::string& playerId, bool canReload, ServerCallback<SaveRoot> callback,
@@ -75,9 +74,7 @@ void OperatorService::HandleLoaded(bool canReload, const ServerCallback<SaveRoot
     }
     callback(code, root);
     // Nothing changes without a save, or when the operator has closed the screen that would have installed it.
-    if (!canReload || !root || BaseRoamingData::Instance() != root) return;
-    root->DisableSaveData(true);
-    GameClient::Instance().SetCanRequest(false);
+    if (canReload && root && BaseRoamingData::Instance() == root) GameClient::Instance().SetCanRequest(false);
 }
 
 void OperatorService::SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading) {

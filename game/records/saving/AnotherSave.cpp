@@ -1,0 +1,25 @@
+#include "game/records/saving/AnotherSave.hpp"
+
+#include "game/core/GameSetup.hpp"
+#include "game/core/platform/DeviceUtility.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
+
+static void Begin() {
+    DeviceUtility::ApplySettings();
+    GameSetup::Instance()->ReloadGame(true);
+    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is made for how far a save has come
+}
+
+void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {
+    BaseRoamingData::SetInstance(root);
+    root->StoreData();
+    Begin();
+}
+
+void AnotherSave::AdoptStored() {
+    PrefsRoamingData::LoadAndSetData();
+    BaseRoamingData::LoadAndSetData();
+    Begin();
+}
