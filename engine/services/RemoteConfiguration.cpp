@@ -32,6 +32,7 @@ void RemoteConfiguration::Fetch(Action<RemoteFetch> answer) {
     });
 }
 
+bool RemoteConfiguration::IsFetching() { return isPending; }
 void RemoteConfiguration::Activate() { active = fetched; }
 
 const std::string& RemoteConfiguration::Text(const std::string& key) {

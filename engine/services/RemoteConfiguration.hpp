@@ -16,6 +16,7 @@ public:
     static inline void (*amendLocal)(std::map<std::string, std::string>& texts) = nullptr;
 
     static void Fetch(Action<RemoteFetch> answer);                // anew each time
+    static bool IsFetching();                                     // has yet to be answered
     static void Activate();                                       // from now on Text gives what was fetched
     static const std::string& Text(const std::string& key);       // empty when there is none
     static inline int64_t lastFetchTime = 0, throttledUntil = 0;  // seconds of UTC

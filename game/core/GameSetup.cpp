@@ -30,9 +30,6 @@
 
 REGISTER(GameSetup);
 
-static constexpr int64_t refreshAfter = 21600;  // time in the background after which records are refreshed
-static constexpr double timeBetweenSyncs = 60;
-
 static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
 
 TimeManager& GameSetup::Time() {
@@ -46,7 +43,6 @@ void GameSetup::OnCreate(Hook) {
     Device::linkSchemes = {"https", "http", "mailto", "market", "fb", "twitter"};
     Time() = TimeManager();
     Time().Setup(Time().NowInSeconds(), false, timeSecondsInDay);
-    InvokeTimeNewDay();
     if (Services::store) {
         Services::store->OnPurchased += {this, &GameSetup::HandlePurchaseCompleted};
         Services::store->OnFailed += {this, &GameSetup::PurchaseFailedHandler};
@@ -113,30 +109,10 @@ void GameSetup::Resume() {
 }
 void GameSetup::OnUpdate(Hook) {
     if (isPaused && pausedBy.IsEmpty()) Resume();
-    if (Time().NowInSeconds() > timeNewDay) IENewDay();
-}
-
-void GameSetup::InvokeTimeNewDay() { timeNewDay = Time().EndTimeOfDaySeconds(); }
-
-void GameSetup::IENewDay() {
-    InvokeTimeNewDay();
-    hasNewDay = true;
-    PostEvent(nullptr, EventID::NewDay);
-}
-
-void GameSetup::SyncTime() {
-    CancelInvoke(&GameSetup::SyncTime);
-    PlayerService::Instance().SetupTimeAndVerify({this, [](GameSetup& self, bool isSynced) {
-                                                      if (!isSynced) return self.Invoke(&GameSetup::SyncTime, timeBetweenSyncs);
-                                                      PlayerSave().RefreshNewDayData();
-                                                      PostEvent(&self, EventID::NewDay);  // screens opened before the sync
-                                                  }});
 }
 
 void GameSetup::OnPause(Hook) {
     PostEvent(this, EventID::OnApplicationPause, true);
-    timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
-    timeCacheRefresh = std::min(timeEndOfDayPrevSeconds, Time().NowInSeconds() + refreshAfter);
     canOpenBackup = false;
     Sound::Pause(true);
 }
@@ -144,17 +120,6 @@ void GameSetup::OnPause(Hook) {
 void GameSetup::OnResume(Hook) {
     Sound::Pause(false);
     PostEvent(this, EventID::OnApplicationPause, false);
-    int64_t now = Time().NowInSeconds();
-    if (timeCacheRefresh <= 0) return;
-    if (!Time().IsSyncedTime()) SyncTime();
-    if (!PlayerSave().isDataLoaded) return;  // the game is still starting
-    if (timeCacheRefresh < now) PlayerSave().RefreshData();
-    if (timeEndOfDayPrevSeconds <= 0 || timeEndOfDayPrevSeconds >= now) return;
-    timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
-    if (!MenuSceneManager::Instance()) return;  // the battle may end first; then the menu begins the day
-    InvokeTimeNewDay();
-    GameRemoteConfig::Instance().ReloadDataAsync();
-    ReloadGame(true);
 }
 
 // ---- scenes
@@ -183,7 +148,7 @@ void GameSetup::ReloadGame(bool canLoadStart) {
     if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
     BaseQuestManager::ReloadAll();
     if (!canLoadStart) return;
-    SurvivalService::Instance().CleanCache();  // an open hub needs the old season to see that it has ended
+    SurvivalService::Instance().CleanCache();  // an open hub still needs the season's map
     if (MenuManager::Instance()) MenuManager::Instance()->CloseAllMenu();
     LoadScene(false);
 }

@@ -72,10 +72,6 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     // The game goes on once every component that paused it has called this with false or is destroyed.
     void SetIsPause(bool isPause, Component& by);
 
-    void InvokeTimeNewDay();  // posts NewDay at the end of the current game day, and of each later one
-    bool TakeNewDay() { return std::exchange(hasNewDay, false); }  // whether a day has begun since the last call
-    void SyncTime();                                               // asks the server for the time, unless it is known already
-
     // ---- scenes
 
     void LoadScene(bool isFirst);        // the menu, or the tutorial when the player has not completed it
@@ -107,7 +103,6 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
 private:
     const std::string& OfProvider(const Texts& texts) const { return texts.at(size_t(buildSetup.gameProviderType)); }
     void Resume();
-    void IENewDay();
     bool CheckVersion(int required, std::string VersionUpdateRemoteConfig::*name);
     void OpenStore();
     void OpenLink(const std::string& link, const std::string& linkBackup);
@@ -117,11 +112,7 @@ private:
 
     float timeScaleCache = 1;  // the time scale to return to after a pause
     Refs<Component> pausedBy;
-    bool isPaused = false;                // by the components in pausedBy
-    int64_t timeNewDay = 0;               // end of the current day
-    bool hasNewDay = false;               // NewDay was posted, and TakeNewDay has not been called since
-    int64_t timeCacheRefresh = 0;         // records are refreshed if the player returns after this time
-    int64_t timeEndOfDayPrevSeconds = 0;  // end of the day on which the player left
+    bool isPaused = false;  // by the components in pausedBy
     bool canOpenBackup = false;
     Routine backup;
 };

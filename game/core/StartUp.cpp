@@ -5,6 +5,7 @@
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/platform/DeviceUtility.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
+#include "game/core/time/GameDay.hpp"
 #include "game/devtools/UICheat.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
@@ -101,7 +102,7 @@ private:
         GameAnalytics::Init(setup->IsTestAnalytics());
         GameClient::Instance().Setup(PlayerSave().SettingRoammingData().authToken, setup->buildSetup.gameProviderType,
                                      setup->ClientKey());
-        setup->SyncTime();
+        GameDay::Instance()->SyncTime();
         GameData::Instance().Init();
     }
 

@@ -37,6 +37,11 @@ void IBasePanel::HandleOnTouchBehind(Vector2 point) {
 }
 void IBasePanel::Close(bool force, Action<> callBack) { MenuManager::Instance()->HidePanel(panelType, force, callBack); }
 
+void IBasePanel::NewDay() {
+    SetActive(false);
+    filledFor = 0;
+}
+
 void IBasePanel::OnEnable(Hook) {
     Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0).Kill(true);  // it may still be fading from when it was closed
     if (!content) return;

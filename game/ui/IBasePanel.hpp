@@ -29,6 +29,9 @@ struct COMPONENT_BASE(IBasePanel, EventListener) {
 
     virtual void ShowComplete() {}   // the screen has opened, or the one that hid it has closed
     virtual void HandleOnClose() {}  // the screen is being closed, by whatever means
+    // A day has begun while the screen was open. It is switched off, opened again at once and filled anew. A screen that would
+    // lose by that what the player has chosen there overrides it.
+    virtual void NewDay();
 
     void OnSetReference(Hook) override;
     void OnCreate(Hook) override;
@@ -48,6 +51,7 @@ private:
     void HandleOnTouchBehind(Vector2 point);
     Tween animation;
     bool isClosing = false;
+    int filledFor = 0;  // the drawing order of the showing whose data the screen holds; 0: it is to be filled
 };
 
 [[noreturn]] void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::type_info& expected);

@@ -17,18 +17,7 @@
 
 REGISTER(MenuManager);
 
-void MenuManager::OnCreate(Hook) {
-    Input::OnKey += {this, &MenuManager::HandleKey};
-    // The events of a new day come a moment later, with remote configuration.
-    auto showNewDay = [](MenuManager& self, EventID event, Component*, const std::any&) {
-        static bool awaitsEvents = false;
-        bool isAwaited = std::exchange(awaitsEvents, event == EventID::NewDay);
-        if (event == EventID::NewDay || isAwaited) self.ShowNewDay();
-    };
-    if (!EventDispatcher::Instance()) return;
-    for (EventID event : {EventID::NewDay, EventID::OnRemoteConfigComplete})
-        EventDispatcher::Instance()->RegisterListener(event, {this, showNewDay, event});
-}
+void MenuManager::OnCreate(Hook) { Input::OnKey += {this, &MenuManager::HandleKey}; }
 
 // ---- opening
 
@@ -66,7 +55,7 @@ Ref<IBasePanel> MenuManager::ShowPanel(PanelType type, const std::any& data, Act
     int order = MaxSortingOrder += 3;  // not that of a popup which the screen opens as it is switched on
     menuPopupStack.push_back({panel, order, data, hideComplete, Focus::Get()});
     panel->SetActive(true);
-    panel->Get<Canvas>()->order = order;
+    panel->Get<Canvas>()->order = panel->filledFor = order;
     panel->TakeData(data);
     if (panel->IsPanel()) RefreshPopup();
     Focus::Begin();
@@ -150,21 +139,16 @@ void MenuManager::RefreshPopup() {
         IBasePanel& panel = *stack[i].panel;
         if (panel.IsActive()) continue;
         panel.SetActive(true);
-        if (std::exchange(panel.Get<Canvas>()->order, stack[i].order) != stack[i].order) panel.TakeData(stack[i].data);
+        panel.Get<Canvas>()->order = stack[i].order;
+        if (std::exchange(panel.filledFor, stack[i].order) != stack[i].order) panel.TakeData(stack[i].data);
         panel.ShowComplete();
     }
 }
 
-void MenuManager::ShowNewDay() {
-    if (!MenuSceneManager::Instance()) return;  // a battle goes on
-    // The answer to a purchase belongs to what the screens show now.
-    if (Services::dialog) return (void)Delay(1, {this, &MenuManager::ShowNewDay});
+void MenuManager::NewDay() {
     for (const Entry& each : std::vector(menuPopupStack)) each.panel->animation.Kill(true);
-    for (const Entry& each : menuPopupStack) {
-        if (each.panel->isClosing || ScreenEntry::Of(each.panel->panelType).lastsOverMidnight) continue;
-        each.panel->SetActive(false);
-        each.panel->Get<Canvas>()->order = 0;  // so that it is given its data again
-    }
+    for (const Entry& each : std::vector(menuPopupStack))
+        if (!each.panel->isClosing) each.panel->NewDay();
     RefreshPopup();
 }
 

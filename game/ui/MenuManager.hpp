@@ -30,6 +30,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void CloseTopPanel(bool force = false, Action<> callBack = {}, bool isEscape = false);  // in the menu itself: asks to quit
     void CloseAllMenu();
     void RefreshPopup();
+    void NewDay();  // tells each open screen
     // What an open screen is given when it is shown anew, as at the beginning of a day: the tab to which the player has gone.
     void SetData(const IBasePanel& panel, const std::any& data);
 
@@ -102,7 +103,6 @@ private:
     void OpenWay(std::vector<PanelType> way, const std::any& data = {}, Action<> onComplete = {});
     void OpenNext(std::vector<PanelType> way, const std::any& data, Action<> onComplete);
     void HandleKey(Key key, bool isDown);
-    void ShowNewDay();  // in all open screens
     // Runs a call after seconds, and not before that screen is on top: news wait for a player who has gone elsewhere.
     Routine CallOver(Ref<IBasePanel> screen, double after, Action<> call);
 

@@ -12,7 +12,6 @@ struct ScreenEntry {
     bool (*isOpen)(bool showNoti) = nullptr;    // any further condition
     bool needsClock = false;                    // the clock must be synced with the server's
     void (*prepare)(Action<> enter) = nullptr;  // signs in or fetches something first; tells the player if that fails
-    bool lastsOverMidnight = false;             // a new day does not open the screen anew, which would drop what the player chose
 
     static const ScreenEntry& Of(PanelType type);
     static void Add(PanelType type, const ScreenEntry& entry);

@@ -1,5 +1,5 @@
 // Application-wide events by number. Listeners are called at once, in the order of their registration.
-//     EventDispatcher::Instance()->RegisterListener(EventID::NewDay, {this, &MenuSceneManager::HandleOnNewDay});
+//     EventDispatcher::Instance()->RegisterListener(EventID::NameChange, {this, &UIAccount::ShowName});
 //     PostEvent(this, EventID::StaminaChange, stamina);
 // A listener may take (Component* sender, const std::any& parameter) or nothing.
 #pragma once

@@ -9,10 +9,7 @@
 #include "game/server/services/PlayerService.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
-
-SCREEN_ENTRY(PopupChangeName, .lastsOverMidnight = true);
 
 struct COMPONENT(PopupChangeName, IBasePanel) {
     CHILD(TextField, inputName);
@@ -39,6 +36,7 @@ struct COMPONENT(PopupChangeName, IBasePanel) {
         inputName->SetValue(Settings().UserName());
         ShowCountry();
     }
+    void NewDay() override {}  // the typed name stays
 
 private:
     static constexpr int price = 100;

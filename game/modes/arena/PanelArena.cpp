@@ -3,43 +3,41 @@
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/seasons/SeasonHub.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/server/services/ArenaService.hpp"
 #include "game/ui/ScreenEntry.hpp"
 
 static bool CanPlayArena(bool showNoti) { return ArenaService::Instance().CheckPlayArena(showNoti); }
-SCREEN_ENTRY(PanelArena, .isOpen = CanPlayArena, .prepare = SeasonHub::SignIn, .lastsOverMidnight = true);
+SCREEN_ENTRY(PanelArena, .isOpen = CanPlayArena, .prepare = SeasonHub::SignIn);
 
 struct COMPONENT(PanelArena, SeasonHub) {
     void OnEnable(Hook) override {
         Service().indexSelect = 0;
-        IERefreshNextSeason();
         Service().GetConfig({this, &PanelArena::HandleConfig}, true);
         ModeUtility::CountFirstShow("first_show_arena");
     }
-    void OnDisable(Hook) override { Service().CleanCacheYourData(); }
+    void OnDisable(Hook) override {
+        Service().end.OnEnd.Remove(*this);
+        Service().CleanCacheYourData();
+    }
 
 private:
     static ArenaService& Service() { return ArenaService::Instance(); }
     static int GetGoIndex(int tab) { return tab >= 2 && tab <= 5 ? tab - 1 : 0; }
 
-    void HandleConfig(GameClientCode code, const ArenaService::Config& config) {
+    void HandleConfig(GameClientCode code, const ArenaService::Config&) {
         if (!Accept(IsSuccess(code))) return;
+        Service().end.OnEnd += {this, &PanelArena::HandleOnArenaEnd};  // of the season that is shown from now on
         Service().CheckUpdateScore({this, &PanelArena::ReadOwnRecord}, true);
-        WatchSeasonEnd(config->GetTimeNextSeason());
     }
 
     void HandleOwnRecord(const ServerSurvivalUserData& own) override {
         ArenaAchievementManager::Instance().TriggerQuest(own.Score, own.Index);  // a result may have been reported only now
     }
 
-    void IERefreshNextSeason() override {
-        if (!Service().CheckCanResetNextSeason()) return;
-        Service().CleanCache();
-        CloseAllWith(maintenanceTerm);
-        PlayerSave().CurrencyRoammingData().NextSeasonArena();
+    void HandleOnArenaEnd() {
         PlayerSave().EventOnlineRoamingData().arenaUserData.ResetData(nullptr);
+        HandleOnSeasonEnd();
     }
 
     void Refresh() override {

@@ -2,7 +2,6 @@
 
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/events/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/server/services/PlayerService.hpp"
@@ -11,12 +10,10 @@
 void SeasonHub::OnCreate(Hook) {
     buttons->OnChange += {this, &SeasonHub::Refresh};
     buttonRanking->OnClick += {&*buttons, &Tabs::Choose, 0};
-    if (EventDispatcher::Instance())
-        EventDispatcher::Instance()->RegisterListener(EventID::NewDay, {this, &SeasonHub::HandleOnNewDay});
 }
 
 // Daily quests and offers are fresh; the tab stays. The ranking follows the season.
-void SeasonHub::HandleOnNewDay() {
+void SeasonHub::NewDay() {
     for (SceneObject* page : goUIs->Children()) {
         if (!page->IsActiveSelf() || page == &seasonalRanking->Object()) continue;
         page->SetActive(false);
@@ -25,7 +22,6 @@ void SeasonHub::HandleOnNewDay() {
 }
 
 void SeasonHub::OnDisable(Hook) {
-    seasonEnd.Stop();
     ShowPage(-1);
     buttons->chosen = 0;
 }
@@ -81,12 +77,4 @@ void SeasonHub::HandleUploadedData(GameClientCode code, const RankedPlayer& own)
 
 // ---- the season's end
 
-void SeasonHub::WatchSeasonEnd(int64_t timeNextSeason) {
-    constexpr int64_t margin = 5;
-    seasonEnd = EndSeason(timeNextSeason - GameSetup::Time().NowInSeconds() + margin);
-}
-// In real time: the season also ends while the device sleeps.
-Routine SeasonHub::EndSeason(int64_t seconds) {
-    co_await RealSeconds(double(seconds));
-    IERefreshNextSeason();
-}
+void SeasonHub::HandleOnSeasonEnd() { CloseAllWith(maintenanceTerm); }

@@ -1,5 +1,5 @@
 // Base of the arena and survival hubs (UI/Modes/Seasons/Hub): tabs over pages, which stay hidden until the server has
-// answered, and the watch for the season's end.
+// answered. It closes when the season ends.
 #pragma once
 #include "engine/ui/Tabs.hpp"
 #include "game/modes/seasons/UIBaseSeasonalRanking.hpp"
@@ -18,22 +18,19 @@ struct COMPONENT_BASE(SeasonHub, IBasePanel) {
 
     void OnCreate(Hook) override;
     void OnDisable(Hook) override;
+    void NewDay() override;
 
 protected:
     virtual void Refresh() = 0;  // shows the chosen tab's page
-    virtual void IERefreshNextSeason() = 0;
     virtual void HandleOwnRecord(const ServerSurvivalUserData&) {}
 
     bool Accept(bool isAnswered);  // otherwise says so, and closes the hub
     void ReadOwnRecord();          // then shows the pages, unless the account is locked; uploads a changed profile
-    void WatchSeasonEnd(int64_t timeNextSeason);
+    void HandleOnSeasonEnd();
     void ShowPage(int page);  // -1: none
 
 private:
-    void HandleOnNewDay();
     void HandleData(GameClientCode code, const RankedPlayer& own);
     void HandleUpload(GameClientCode code, bool);
     void HandleUploadedData(GameClientCode code, const RankedPlayer& own);
-    Routine EndSeason(int64_t seconds);
-    Routine seasonEnd;
 };

@@ -5,34 +5,26 @@
 #include "game/ui/ScreenEntry.hpp"
 
 static bool CanPlaySurvival(bool showNoti) { return SurvivalService::Instance().CheckPlaySurvival(showNoti); }
-SCREEN_ENTRY(PanelSurvival, .isOpen = CanPlaySurvival, .prepare = SeasonHub::SignIn, .lastsOverMidnight = true);
+SCREEN_ENTRY(PanelSurvival, .isOpen = CanPlaySurvival, .prepare = SeasonHub::SignIn);
 
 struct COMPONENT(PanelSurvival, SeasonHub) {
     void OnEnable(Hook) override {
         Service().GetConfig({this, &PanelSurvival::HandleFirstConfig}, true);
         ModeUtility::CountFirstShow("first_show_survival");
     }
+    void OnDisable(Hook) override { Service().end.OnEnd.Remove(*this); }
 
 private:
     static SurvivalService& Service() { return SurvivalService::Instance(); }
 
     void HandleFirstConfig(GameClientCode code, const SurvivalService::Config&) {
-        if (Accept(IsSuccess(code))) ReadOwnRecord();
-    }
-
-    void Refresh() override {
-        IERefreshNextSeason();
-        Service().GetConfig({this, &PanelSurvival::HandleConfig}, true);
-    }
-    void HandleConfig(GameClientCode code, const SurvivalService::Config& config) {
         if (!Accept(IsSuccess(code))) return;
-        ShowPage(buttons->chosen);
-        WatchSeasonEnd(config->GetTimeNextSeason());
+        Service().end.OnEnd += {this, &PanelSurvival::HandleOnSeasonEnd};  // of the season that is shown from now on
+        ReadOwnRecord();
     }
 
-    void IERefreshNextSeason() override {
-        if (!Service().CheckCanResetNextSeason()) return;
-        Service().CleanCache();
-        CloseAllWith(maintenanceTerm);
+    void Refresh() override { Service().GetConfig({this, &PanelSurvival::HandleConfig}, true); }
+    void HandleConfig(GameClientCode code, const SurvivalService::Config&) {
+        if (Accept(IsSuccess(code))) ShowPage(buttons->chosen);
     }
 };

@@ -15,11 +15,8 @@
 #include "game/progression/blacksmith/PanelAnvil.hpp"
 #include "game/progression/gear/LossWarning.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
-
-SCREEN_ENTRY(PanelEnhance, .lastsOverMidnight = true);
 
 struct COMPONENT(PanelEnhance, PanelAnvil) {
     CHILD(SceneObject, goLevel);

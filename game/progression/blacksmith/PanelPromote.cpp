@@ -15,10 +15,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
-
-SCREEN_ENTRY(PanelPromote, .lastsOverMidnight = true);
 
 struct COMPONENT(PanelPromote, PanelAnvil) {
     CHILD(UIBaseItem, itemSpent);

@@ -16,7 +16,6 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
@@ -34,8 +33,6 @@ struct COMPONENT(UIRefiningItemStat, Component) {
         levelMax->SetActive(isActive && !stat.CanRefing());
     }
 };
-
-SCREEN_ENTRY(PanelRefining, .lastsOverMidnight = true);
 
 struct COMPONENT(PanelRefining, PanelAnvil) {
     CHILD(SceneObject, goRefining);  // the rows and the price

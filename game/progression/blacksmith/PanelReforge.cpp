@@ -51,7 +51,7 @@ struct COMPONENT(UIReforgeStat, Component) {
     }
 };
 
-SCREEN_ENTRY(PanelReforge, .feature = UnlockFeatureType::Reforge, .lastsOverMidnight = true);
+SCREEN_ENTRY(PanelReforge, .feature = UnlockFeatureType::Reforge);
 
 struct COMPONENT(PanelReforge, PanelAnvil) {
     FIELD(std::vector<Ref<UIReforgeStat>>, reforgeStats);

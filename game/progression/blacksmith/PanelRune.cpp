@@ -47,7 +47,7 @@ struct COMPONENT(UIRuneItem, Component) {
     }
 };
 
-SCREEN_ENTRY(PanelRune, .feature = UnlockFeatureType::Rune, .lastsOverMidnight = true);
+SCREEN_ENTRY(PanelRune, .feature = UnlockFeatureType::Rune);
 
 struct COMPONENT(PanelRune, PanelAnvil) {
     CHILD(Tabs, tabs);

@@ -22,13 +22,10 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/inventory/PopupSellAll.hpp"
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
-
-SCREEN_ENTRY(PanelGear, .lastsOverMidnight = true);
 
 struct COMPONENT(PanelGear, IBasePanel) {
     CHILD(UIGearCharacter, character);
@@ -75,6 +72,7 @@ struct COMPONENT(PanelGear, IBasePanel) {
         HideStatChanges();
     }
     void HandleOnClose() override { ClosePopupDetails(); }
+    void NewDay() override {}  // what lies in the tray stays there
 
 private:
     using Item = std::shared_ptr<BaseItem>;

@@ -53,6 +53,7 @@ struct COMPONENT(PanelSkin, PanelWith<UnitType>) {
         SetUnitType(data);
     }
     void HandleOnClose() override { PlayerSave().UnitRoamingData().SaveData(false, false); }
+    void NewDay() override {}  // the chosen hero and skin stay
 
 private:
     UnitUserData& Unit() const { return *PlayerSave().UnitRoamingData().GetUnit(unitSelected); }

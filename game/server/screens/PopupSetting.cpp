@@ -46,6 +46,7 @@ struct COMPONENT(PopupSetting, IBasePanel) {
     void HandleOnClose() override {
         if (std::exchange(CanReloadGame, false)) GameSetup::Instance()->ReloadGame(true);
     }
+    void NewDay() override {}  // answers to a backup or a restore still belong to the open screen
 
 private:
     void Refresh() {

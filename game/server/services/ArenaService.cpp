@@ -18,7 +18,6 @@ ArenaService::ArenaService() : SeasonService("arena-", {UnlockFeatureType::Arena
 
 SeasonUserData& ArenaService::Saved() const { return SavedArena(); }
 bool& ArenaService::CanCheckClaim() const { return SavedArena().CanCheckClaim; }
-int ArenaService::CurrentSeason(const ArenaConfigData& config) const { return config.CalculateArenaSeasonCurrent(); }
 
 void ArenaService::TakeYourData(int group) {
     CalculateRankIndex(group);

@@ -52,7 +52,6 @@ public:
 private:
     SeasonUserData& Saved() const override;
     bool& CanCheckClaim() const override;
-    int CurrentSeason(const ArenaConfigData& config) const override;
     void TakeYourData(int group) override;
     void HandleSeason(int group, const ServerCallback<RankedPlayers>& callback, GameClientCode code, RankedPlayers players);
     void HandleBattleFind(const ServerCallback<RankedPlayers>& callback, GameClientCode code, RankedPlayers players);

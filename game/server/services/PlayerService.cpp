@@ -45,7 +45,6 @@ void PlayerService::VerifyTime(const DataParseCheckVersion& data) {
     int64_t time = data.timeSeconds != 0 ? data.timeSeconds : GameSetup::Time().NowInSeconds();
     Log::Info("[Time]Time verify success: {}", IsoTime{time}.ToText());
     GameSetup::Time().Setup(time, true, ConfigConstants::TimeOfDaySeconds);
-    if (GameSetup::Instance()) GameSetup::Instance()->InvokeTimeNewDay();
 
     SettingRoammingData& settings = PlayerSettings();
     if (!settings.countryCode.empty()) return;

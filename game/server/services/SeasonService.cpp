@@ -9,10 +9,8 @@
 // ---- the season
 
 template <class S, class C> void SeasonService<S, C>::GetConfig(ServerCallback<Config> callback, bool canShowLoading) {
-    if (Config cached = configData) {
-        int season = CurrentSeason(*cached);
-        if (season == cached->SeasonCurrent && season == Saved().seasonId) return callback(GameClientCode::SUCCESS, cached);
-    }
+    if (Config cached = configData; cached && !end.HasPassed() && cached->SeasonCurrent == Saved().seasonId)
+        return callback(GameClientCode::SUCCESS, cached);
     GameClient::Instance().CreateAndParsePOST<Config>(routes + "get-config", {}, {this, &SeasonService::HandleConfig, callback},
                                                       canShowLoading);
 }
@@ -21,16 +19,10 @@ template <class S, class C>
 void SeasonService<S, C>::HandleConfig(const ServerCallback<Config>& callback, GameClientCode code, const Config& config) {
     if (!IsSuccess(code)) return callback(code, config);
     if (!config) return callback(GameClientCode::ERROR_PARAM, config);
-    config->TimeNextSeasonCache = config->GetTimeNextSeason();
     Saved().SetDataServer(*config);  // first, since a new season empties the cache
     configData = config;
+    end.Await(config->GetTimeNextSeason());
     callback(code, config);
-}
-
-template <class S, class C> bool SeasonService<S, C>::CheckCanResetNextSeason() const {
-    return configData &&
-        (configData->TimeNextSeasonCache < GameSetup::Time().NowInSeconds() ||
-         configData->SeasonCurrent != CurrentSeason(*configData));
 }
 
 template <class S, class C> void SeasonService<S, C>::CleanCache() {

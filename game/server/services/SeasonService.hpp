@@ -3,6 +3,7 @@
 #pragma once
 #include "game/core/Singleton.hpp"
 #include "game/server/ServerCallback.hpp"
+#include "game/server/services/SeasonEnd.hpp"
 #include "game/server/services/SeasonEntry.hpp"
 #include "game/server/services/ServerClaims.hpp"
 #include "game/server/services/ServerSurvivalUserData.hpp"
@@ -12,6 +13,8 @@ class SeasonUserData;
 template <class Service, class ConfigData> class SeasonService : public Singleton<Service> {
 public:
     using Config = std::shared_ptr<ConfigData>;
+
+    SeasonEnd end;  // of the season in the cache
 
     // ---- server calls. GetConfig and GetData answer at once from the cache when they can.
     void GetConfig(ServerCallback<Config> callback, bool canShowLoading);  // SUCCESS always comes with a configuration
@@ -23,8 +26,7 @@ public:
     static bool CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile);  // upload it?
     void UpdatePlayerInfo(const BaseUserServerData& profile);
     bool CheckIsMe(int64_t playerId) const { return yourData && yourData->playerId == playerId; }
-    bool CheckCanResetNextSeason() const;  // the cached season is over
-    void CleanCache();                     // rankings stay
+    void CleanCache();  // rankings stay
 
     bool IsUnlock() const { return entry.IsUnlock(); }
     std::string UnlockAtFormat() const { return entry.UnlockAtFormat(); }
@@ -33,8 +35,7 @@ protected:
     SeasonService(std::string routes, SeasonEntry entry) : routes(std::move(routes)), entry(entry) {}
 
     virtual SeasonUserData& Saved() const = 0;
-    virtual bool& CanCheckClaim() const = 0;  // in that record
-    virtual int CurrentSeason(const ConfigData& config) const = 0;
+    virtual bool& CanCheckClaim() const = 0;    // in that record
     virtual int GetGroup() const { return 0; }  // of the rankings, the one that is shown
     virtual void TakeYourData(int group) = 0;   // yourData is not null: places it in that ranking
 

@@ -11,7 +11,6 @@ public:
     KEYED("maintenance_time_holiday", int64_t, MaintenanaceTimeHoliday);  // added to every second one
     KEYED("season_current", int, SeasonCurrent);
     KEYED("map_current", int, mapCurrent);  // see MapCurrent
-    int64_t TimeNextSeasonCache = 0;        // start of the next season, as known when this was received
 
     int64_t GetStartSeasonTime() const { return StartOf(SeasonCurrent); }
     int64_t GetEndTimeCanPlay() const { return StartOf(SeasonCurrent) + SeasonTime; }

@@ -12,7 +12,6 @@ SurvivalService::SurvivalService() : SeasonService("survival-", {UnlockFeatureTy
 
 SeasonUserData& SurvivalService::Saved() const { return SavedSurvival(); }
 bool& SurvivalService::CanCheckClaim() const { return SavedSurvival().CanCheckClaim; }
-int SurvivalService::CurrentSeason(const SurvivalConfigData& config) const { return config.CalculateSurvivalSeasonCurrent(); }
 
 void SurvivalService::TakeYourData(int) {
     if (SurvivalUserData& saved = SavedSurvival(); saved.HighPoints < yourData->Score) {

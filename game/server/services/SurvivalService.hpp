@@ -25,7 +25,6 @@ public:
 private:
     SeasonUserData& Saved() const override;
     bool& CanCheckClaim() const override;
-    int CurrentSeason(const SurvivalConfigData& config) const override;
     void TakeYourData(int group) override;
     void HandleSeason(const ServerCallback<RankedPlayers>& callback, GameClientCode code, RankedPlayers players);
     void HandleHallOfFame(const ServerCallback<RankedPlayers>& callback, GameClientCode code, const RankedPlayers& players);

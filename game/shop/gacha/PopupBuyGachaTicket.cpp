@@ -8,11 +8,8 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
-
-SCREEN_ENTRY(PopupBuyGachaTicket, .lastsOverMidnight = true);
 
 struct COMPONENT(PopupBuyGachaTicket, PanelWith<TicketType>) {
     CHILD(Label, textDecription);
@@ -40,6 +37,7 @@ struct COMPONENT(PopupBuyGachaTicket, PanelWith<TicketType>) {
         quantityMax = PlayerSave().CurrencyRoammingData().gem / std::max(Price(), 1);
         SetQuantity(1);
     }
+    void NewDay() override {}  // the chosen number stays
 
 private:
     int Price() const { return BaseData::Instance().GachaData().GetPrice(data); }

@@ -18,12 +18,7 @@ void MenuSceneManager::OnCreate(Hook) {
     RefreshOn(EventID::OnRemoteConfigComplete);
     RefreshOn(EventID::NewDay);
     Hear(EventID::ClosePanelLoading, {this, &MenuSceneManager::HandleOnFadeInComplete});
-    Hear(EventID::OnRemoteConfigComplete, {this, [](MenuSceneManager& self) {  // a new day reloads the menu after this call
-                                               self.Delay(0, {self, &MenuSceneManager::HandleOnEventsKnown});
-                                           }});
-    // Also while a full screen covers the menu
-    if (EventDispatcher::Instance())
-        EventDispatcher::Instance()->RegisterListener(EventID::NewDay, {this, &MenuSceneManager::HandleOnNewDay});
+    Hear(EventID::OnRemoteConfigComplete, {this, &MenuSceneManager::HandleOnEventsKnown});
 }
 
 void MenuSceneManager::OnStart(Hook) {
@@ -31,16 +26,7 @@ void MenuSceneManager::OnStart(Hook) {
     GameSound::PlayMusic("Menu");
 }
 
-static void BeginDay() {
-    PlayerSave().RefreshData();
-    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is that of the day on which it was fetched
-}
-
 void MenuSceneManager::OnEnable(Hook) {
-    if (Ref<GameSetup> setup = GameSetup::Instance(); setup && setup->TakeNewDay()) {  // it began in a battle
-        BeginDay();
-        setup->ReloadGame(false);
-    }
     Delay(0.5, {this, &MenuSceneManager::HandleOnEventsKnown});
     Delay(1, {this, [](MenuSceneManager&) {
                   if (GameSetup::Instance()) GameSetup::Instance()->CheckCanPlayGame();
@@ -63,10 +49,4 @@ void MenuSceneManager::HandleOnFadeInComplete() {
     uiEffectPanelSlide->ShowOut({}, true);
     uiEffectPanelSlide->ShowIn({this, &MenuSceneManager::OnShowedPopup});
     Refresh();
-}
-
-void MenuSceneManager::HandleOnNewDay() {
-    if (!GameSetup::Instance()->TakeNewDay()) return;
-    BeginDay();
-    GameSetup::Instance()->ReloadGame(MenuManager::Instance()->IsShowingMainMenu());
 }

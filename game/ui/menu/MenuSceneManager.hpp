@@ -31,7 +31,6 @@ protected:
 
 private:
     void HandleOnFadeInComplete();
-    void HandleOnNewDay();
     void HandleOnEventsKnown();
     bool HandOverOwed();
     Routine HandOverRest();

@@ -1,12 +1,9 @@
 // Shows the rewards that the player has just received.
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/popups/PopupGetRewardData.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
-
-SCREEN_ENTRY(PopupGetReward, .lastsOverMidnight = true);
 
 struct COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
     CHILD(UIBaseItems, items);
@@ -26,4 +23,5 @@ struct COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
         UIUtility::SetTextOrHide(*textNoti, data.title.empty() ? DataUtility::CalculateNoti(data.items) : data.title);
     }
     void HandleOnClose() override { data.OnClosePopup(); }
+    void NewDay() override {}
 };

@@ -3,6 +3,7 @@
 #include "engine/app/Harness.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/WallClock.hpp"
+#include "game/core/time/GameDay.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
@@ -18,7 +19,7 @@ static constexpr int64_t day = 86400, hour = 3600;
 static void SetTime(int64_t ofDay) {
     GameSetup::Time() = TimeManager();
     GameSetup::Time().Setup(20000 * day + ofDay, true, day);
-    GameSetup::Instance()->InvokeTimeNewDay();
+    GameDay::Instance()->InvokeTimeNewDay();
 }
 
 TEST_CASE("Who returns late finds records refreshed, and on another day a fresh menu") {
@@ -90,6 +91,7 @@ TEST_CASE("Each new day is told once, when it has begun") {
     World::Tick();
     CHECK(told == std::vector<int64_t>{day});
     pass(20);
+    World::Run(1);
     CHECK(told.size() == 2);
 }
 

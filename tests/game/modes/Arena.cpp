@@ -149,12 +149,8 @@ TEST_CASE("Every arena season that was played pays its reward once") {
         game.Tap("buttonMainMenu");
         game.AwaitMenu();
         game.PassSeason(game.Records().arenaUserData);
-        game->CloseAllMenu();
-        game.Open(PanelType::PanelArena);
-        CHECK(game.IsOnTop(PanelType::PopupForceUpdateGame));
-        game.Tap("buttonYes");
     }
-    game.OpenHub(PanelType::PanelArena);
+    game.OpenHub(PanelType::PanelArena);  // at the first tap
     int coins = game.Owned(ItemType::ArenaCoin);
     auto hasDot = [&] {
         return game->GetPanel(PanelType::PanelArena)->Object().Find("TabTop")->GetInChildren<UIBaseBadge>()->IsShown();

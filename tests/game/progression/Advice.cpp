@@ -150,7 +150,7 @@ TEST_CASE("What lies on the anvil stays there over midnight, also under a questi
     owner.PutOnAnvil(PanelType::PanelPromote);
     owner.Tap("buttonPromote");
     REQUIRE(owner.Top() == popupLosses);
-    PostEvent(nullptr, EventID::NewDay);
+    MenuManager::Instance()->NewDay();
     owner.play.Run(0.6);
     owner.Tap("buttonYes");
     CHECK(!owner.Owned().GetEquipment(*owner.spare));

@@ -136,7 +136,7 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.TapCell(*socketed);
         player.Tap("buttonNo");
         player.Tap("buttonAutoSmelt");
-        PostEvent(nullptr, EventID::NewDay);  // the items in the tray stay there over midnight
+        MenuManager::Instance()->NewDay();  // the items in the tray stay there over midnight
         player.play.Run(0.6);
         player.Tap("buttonSmelt");
         player.Tap("buttonYes");

@@ -6,6 +6,7 @@
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/time/GameDay.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/GameData.hpp"
@@ -474,7 +475,7 @@ TEST_CASE("Against a bad server every call ends in a message, and nothing is los
         FailureCount count;
         CallEveryRoute(count);
         TimeManager synced = std::exchange(GameSetup::Time(), TimeManager());
-        user.game.Setup().SyncTime();
+        GameDay::Instance()->SyncTime();
         user.play.Run(0.2);
         CHECK(!std::exchange(GameSetup::Time(), synced).IsSyncedTime());
         CHECK(count.calls == 29);  // the others, and get-time

@@ -95,7 +95,7 @@ TEST_CASE("An arena season: opponents, results, an unfinished battle, and the re
     ServerResult<ArenaService::Config> config;
     arena.GetConfig(config, true);
     CHECK(config.Succeeded()->SeasonCurrent == 1);
-    CHECK(!arena.CheckCanResetNextSeason());
+    CHECK(!arena.end.HasPassed());
     CHECK(ArenaService::CheckAndUpdateYourData(FreshArenaRecord(), online->GetServerUserData()));
     PlayerService::Instance().UpdateInfo();
     World::Tick();
@@ -150,7 +150,7 @@ TEST_CASE("An arena season: opponents, results, an unfinished battle, and the re
     CHECK(ranking.Succeeded()[0]->GetArenaLocalData().rankType == ArenaRankType::Champion);
 
     GameSetup::Time().AddTimeServer(config.data->GetTimeNextSeason() + 5 - GameSetup::Time().NowInSeconds());
-    CHECK(arena.CheckCanResetNextSeason());
+    CHECK(arena.end.HasPassed());
     arena.GetConfig(config, true);
     CHECK(config.Succeeded()->SeasonCurrent == 2);
     CHECK(FreshArenaRecord()->CanClaimReward());

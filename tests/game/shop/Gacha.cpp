@@ -211,7 +211,7 @@ TEST_CASE("Cards that lie face down wait for a player who visits the shop, and t
         menu.Tap("tabPremium");
         menu.Tap(draw);
         visitShop();
-        PostEvent(nullptr, EventID::NewDay);
+        menu->NewDay();
         menu.play.Run(1);
         Refs<UIGachaItem> lying = screen.Find(cards)->GetAllInChildren<UIGachaItem>(SceneObject::ActiveOnly);
         REQUIRE(lying.Count() > 0);
@@ -265,7 +265,7 @@ TEST_CASE("The gacha opens on the last running event, whose offers give a free t
     menu->CloseTopPanel(true);
 
     menu.Tap("tabPremium");
-    PostEvent(nullptr, EventID::NewDay);
+    menu->NewDay();
     menu.play.Run(1);
     CHECK(menu->GetPanelTop()->Object().Find("tabPremium")->Get<Button>()->IsChosen());
     menu.Tap("Vuzozudi/Event");

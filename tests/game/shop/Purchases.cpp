@@ -2,7 +2,6 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/constants/UnitType.hpp"
-#include "game/core/events/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/ItemType.hpp"
 #include "game/items/TicketType.hpp"
@@ -307,7 +306,7 @@ TEST_CASE("An offer closes when it is bought, also when a new day begins meanwhi
     menu.Open(PanelType::PopupFeaturedPack, ShopTabType::Featured_Starter_Pack);
     menu.play.Run(1);  // a press right after another one would count as begun before the offer opened
     menu.Tap("buttonIAP");
-    PostEvent(nullptr, EventID::NewDay);
+    GameSetup::Time().AddTimeServer(86400);
     menu.play.Run(2);
     menu.Tap("buttonAccept");
     menu.play.Run(1);

@@ -136,7 +136,6 @@ TEST_CASE("Bundles sell out until the next day, and a monthly card pays once a d
     menu.play.SavePictures("shop_monthly");
 
     GameSetup::Time().AddTimeServer(86400);
-    PostEvent(nullptr, EventID::NewDay);
     menu.play.Run(1);
     CHECK(menu.Shows("normal/buttonClaim"));  // the same tab as before midnight
     menu.Select(ShopTabType::DailyBundle);
@@ -229,7 +228,7 @@ TEST_CASE("An offer that is paid for over midnight is shown as sold") {
     ShopState().CheckAndActiveReforgeBundle();
     menu.Open(PanelType::PopupReforgeBundle);
     menu.Tap("PopupReforgeBundle/flashSale2/buttonClick");
-    PostEvent(nullptr, EventID::NewDay);
+    GameSetup::Time().AddTimeServer(86400);
     menu.play.Run(0.6);
     menu.Tap("buttonAccept");
     menu.CloseReward();

@@ -2,7 +2,6 @@
 #include <regex>
 
 #include "engine/ui/Label.hpp"
-#include "game/core/events/EventDispatcher.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "tests/support/ScreenTour.hpp"
 
@@ -13,8 +12,7 @@ class NightOwl : public ScreenTour {
         if (Scenes::Active() != "MenuScene") return;
         PanelType type = opened.panelType;
         std::string name(NameOf(type)), texts = ReadTexts(type), save = ReadSave();
-        PostEvent(nullptr, EventID::NewDay);
-        PostEvent(nullptr, EventID::OnRemoteConfigComplete);
+        (*this)->NewDay();
         play.Run(1.5);
         CHECK_MESSAGE(ReadSave() == save, name);
         REQUIRE_MESSAGE((*this)->IsShowing(type), name);

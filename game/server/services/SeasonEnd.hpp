@@ -1,0 +1,16 @@
+// The end of the season that the game server has told last: a time, and an event for the screens that show the season.
+#pragma once
+#include "engine/core/Action.hpp"
+
+class SeasonEnd : public Living {
+public:
+    Action<> OnEnd;  // once for each season, a few seconds after its end, when the server has the next one
+
+    void Await(int64_t timeNextSeason);  // in seconds
+    bool HasPassed() const;              // false before the first Await
+
+private:
+    void Watch();
+    int64_t time = 0;
+    bool isWatched = false;
+};
