@@ -53,7 +53,7 @@ void GameDay::OnResume(Hook) {
 static bool IsMenuFree() { return MenuSceneManager::Instance() && !Services::dialog; }
 
 Routine GameDay::IENewDay(bool opensMenu) {
-    opensMenu = opensMenu && MenuSceneManager::Instance();
+    opensMenu = opensMenu && IsMenuFree();
     co_await Until(&IsMenuFree);
     PlayerSave().RefreshData();
     GameRemoteConfig::Instance().ReloadDataAsync();
