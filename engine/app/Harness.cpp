@@ -28,6 +28,7 @@ static void Begin() {
     Clock::scale = 1;
     Clock::tick = 0;
     Camera::view = {};
+    Camera::hasJumped = false;
     Camera::background = {0, 0, 0, 1};
     Screen::renderScale = 1;
 }

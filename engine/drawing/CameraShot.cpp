@@ -40,6 +40,7 @@ void CameraShot::OnFollow(Hook) {
     if (seen != this) {  // after a change of scene there is no previous shot, so the view jumps
         viewBefore = Camera::view;
         glideStart = seen ? Clock::now - Clock::delta : -1e9;
+        Camera::hasJumped = !seen || blendTime <= 0;
         seen = this;
     }
     CameraView goal = Shaken();

@@ -15,8 +15,10 @@ struct COMPONENT_BASE(FrameAnimation, SpriteRenderer) {
     void Show(float share);  // shows the frame at this fraction of the animation, from 0 to 1, and stops there
     void OnEnable(Hook) override { Play(); }
     void OnUpdate(Hook) override;
+    void Draw(const Look& above, const DrawOrder& order) override;
 
 private:
-    double time = 0;
+    double time = 0, step = 0;  // position, and its change in the last tick, in frames
+    Previous<SpriteRef> shown;
     bool isPlaying = false;
 };

@@ -17,19 +17,23 @@ layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec4 change;
-layout(location = 4) in float light;
+layout(location = 4) in vec3 lightAndTime;
 layout(location = 5) in vec2 before;
 layout(location = 6) in float left;
+layout(location = 7) in vec4 colorBefore;
 out highp vec2 at;
 out mediump vec4 tint;
 flat out mediump vec4 effects;
 flat out mediump float isLight;
 void main() {
     at = place;
-    tint = vec4(color.rgb * color.a, color.a);
+    vec4 shown = color + (colorBefore - color) * left;
+    tint = vec4(shown.rgb * shown.a, shown.a);
     effects = change;
-    isLight = light;
-    gl_Position = vec4(position + (before - position) * left, 0.0, 1.0);
+    isLight = lightAndTime.x;
+    float share = (1.0 - left) * 127.0;
+    bool isSeen = share >= lightAndTime.y && share < lightAndTime.z;
+    gl_Position = isSeen ? vec4(position + (before - position) * left, 0.0, 1.0) : vec4(2.0, 2.0, 2.0, 1.0);
 })";
 
 // The bias keeps sprites sharp that are drawn slightly smaller than their texture.
@@ -148,8 +152,9 @@ void GraphicsCard::Open(bool isSeen) {
     describe(1, 2, GL_FLOAT, false, offsetof(Corner, texture));
     describe(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, color));
     describe(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, effects));
-    describe(4, 1, GL_UNSIGNED_BYTE, false, offsetof(Corner, isLight));
+    describe(4, 3, GL_UNSIGNED_BYTE, false, offsetof(Corner, isLight));
     describe(5, 2, GL_FLOAT, false, offsetof(Corner, before));
+    describe(7, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, colorBefore));
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }

@@ -11,9 +11,10 @@ public:
         Vector2 position;  // from -1 to 1 on the screen
         Vector2 before;    // the position one tick earlier
         Vector2 texture;   // from 0 to 1 on the page
-        uint32_t color;
+        uint32_t color, colorBefore;
         uint32_t effects;  // white, grey, dark, dissolve
-        uint8_t page, isLight, unused[2];
+        uint8_t page, isLight;
+        uint8_t since, until;  // visible between these fractions of a tick; 127 is a whole one
     };
     static constexpr int levels = 3;  // mipmap levels of each page
 
@@ -25,7 +26,7 @@ public:
     static void Upload(int page, int level, int x, int y, const Picture& picture);
 
     // The world can be drawn at a lower resolution than the screen; it is scaled up when the interface begins. `left` is the
-    // remaining fraction of the way from the vertices' previous positions, from 0 to 1.
+    // remaining fraction of the way from the vertices' previous positions and colours, from 0 to 1.
     static void BeginPicture(Vector2 pixels, float scale, Color background, float left);
     static void EndWorld(Vector2 pixels);
     static void SetCorners(std::span<const Corner> corners, std::span<const uint32_t> triangles);

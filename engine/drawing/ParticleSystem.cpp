@@ -132,12 +132,19 @@ void ParticleSystem::Draw(const Look& above, const DrawOrder& drawOrder) {
     Look whole = above * GetLook();
     if (sprite.Sheet() && sprite.Sheet()->light) whole.blend = Blend::Add;
     DrawOrder order = drawOrder;
+    Transform toWorld = staysWithObject ? Object().World() : Transform(), fromWorld = toWorld.Inverse();
     for (const Particle& each : particles) {
-        float share = each.age / each.life, scale = each.size * Over(sizes, share, 1.f);
+        float passed = std::min(each.age, Clock::delta);  // since the last tick, or since its birth
+        float share = each.age / each.life, shareBefore = (each.age - passed) / each.life;
+        float growth = Over(sizes, share, 1.f), scale = each.size * growth;
         SpriteRef picture = sprite[picksFrame ? each.frame : std::min(int(share * float(sprite.Count())), sprite.Count() - 1)];
         if (!picture) continue;
         Look look = whole;
-        look.color = whole.color * Over(colors, share, Color());
+        if (!colors.empty()) {
+            Color color = Over(colors, share, Color());
+            look.color = whole.color * color;
+            look.back = whole.back * Fade::Back(Over(colors, shareBefore, Color()), color);
+        }
         if (!tints.empty()) look.color = look.color * tints[each.tint];
         Vector2 grown{scale, scale};
         float angle = each.angle;
@@ -145,12 +152,11 @@ void ParticleSystem::Draw(const Look& above, const DrawOrder& drawOrder) {
             angle += std::atan2(each.velocity.y, each.velocity.x) * 57.29577951f;
             grown.x += each.velocity.Length() * stretch / picture->size.x;
         } else if (each.isMirrored) grown.x = -grown.x;
-        Transform place = Transform::Of(each.place, angle, grown);
-        Vector2 back = each.age > 0 ? each.velocity * -Clock::delta : Vector2();
-        if (staysWithObject) {
-            place = Object().World() * place;
-            order.back = drawOrder.back * Transform{1, 0, 0, 1, Object().World().Turn(back)};
-        } else order.back = {1, 0, 0, 1, back};
-        Renderer::Draw(*picture, place, look, order);
+        float shrink = growth > 0 ? Over(sizes, shareBefore, 1.f) / growth : 1;
+        Transform back = Transform::Of(each.place - each.velocity * passed, each.spin * -passed, {shrink, shrink}) *
+            Transform{1, 0, 0, 1, -each.place};
+        order.back = toWorld * back * fromWorld;
+        if (staysWithObject) order.back = drawOrder.back * order.back;
+        Renderer::Draw(*picture, toWorld * Transform::Of(each.place, angle, grown), look, order);
     }
 }

@@ -70,6 +70,13 @@ Place ToScreen(const Transform& place, const DrawOrder& order) {
     return {now, jumps ? still : before};
 }
 
+struct Shade {  // colour now, and a tick ago
+    uint32_t now, before;
+    explicit Shade(const Look& look, const Color& color = {}) : now(Pack(color * look.color)), before(now) {
+        if (look.back != Color()) before = Pack(color * look.color * look.back);
+    }
+};
+
 bool IsSeen(const Look& look) { return GraphicsCard::IsOpen() && look.color.a > 0 && look.dissolve < 1; }
 
 // Values that all vertices of a drawing share.
@@ -78,10 +85,13 @@ struct Brush {
         : texture(texture ? *texture : White()),
           isPlain(!texture),
           effects(Pack(look.white, look.grey, look.dark, look.dissolve)),
-          isLight(look.blend == Blend::Add) {}
-    Corner At(Vector2 position, Vector2 before, Vector2 pixel, uint32_t color) const {
-        return {position, before, isPlain ? Vector2(2, 2) : pixel, color, effects, 0, isLight, {}};
+          isLight(look.blend == Blend::Add),
+          since(ToByte(look.since)),
+          until(ToByte(look.until)) {}
+    Corner At(Vector2 position, Vector2 before, Vector2 pixel, Shade shade) const {
+        return {position, before, isPlain ? Vector2(2, 2) : pixel, shade.now, shade.before, effects, 0, isLight, since, until};
     }
+    static uint8_t ToByte(float time) { return uint8_t(std::min(time * 127 + 0.5f, 255.f)); }
     static const Texture& White() {  // drawings without a texture use the middle of this one
         static const Texture& white = *[] {
             auto* made = new Texture(4, 4);
@@ -93,19 +103,26 @@ struct Brush {
     const Texture& texture;
     bool isPlain;
     uint32_t effects;
-    uint8_t isLight;
+    uint8_t isLight, since, until;
 };
+
+uint32_t Mix(uint32_t a, uint32_t b, float share) {
+    if (a == b) return a;
+    uint32_t mixed = 0;
+    for (int shift = 0; shift < 32; shift += 8) {
+        float from = float(a >> shift & 0xFF), to = float(b >> shift & 0xFF);
+        mixed |= uint32_t(Lerp(from, to, share) + 0.5f) << shift;
+    }
+    return mixed;
+}
 
 Corner Between(const Corner& a, const Corner& b, float share) {
     Corner made = a;
     made.position = Lerp(a.position, b.position, share);
     made.before = Lerp(a.before, b.before, share);
     made.texture = Lerp(a.texture, b.texture, share);
-    made.color = 0;
-    for (int shift = 0; shift < 32; shift += 8) {
-        float from = float(a.color >> shift & 0xFF), to = float(b.color >> shift & 0xFF);
-        made.color |= uint32_t(Lerp(from, to, share) + 0.5f) << shift;
-    }
+    made.color = Mix(a.color, b.color, share);
+    made.colorBefore = Mix(a.colorBefore, b.colorBefore, share);
     return made;
 }
 
@@ -184,7 +201,7 @@ void Begin() {
     worldToClip = Camera::ToClip();
     cameraBack = cameraWay.Back(worldToClip);
     farthest = 0.25f;
-    if (cameraBack.origin.Length() > 1) {  // the camera has jumped, so nothing is interpolated
+    if (std::exchange(Camera::hasJumped, false) || cameraBack.origin.Length() > 1) {  // nothing is interpolated
         cameraBack = {};
         farthest = -1;
     }
@@ -250,12 +267,6 @@ void Renderer::Paint(float share) {
     if (isWorld) GraphicsCard::EndWorld(Screen::pixels);
 }
 
-Transform Way::Back(const Transform& place) {
-    Transform before = std::exchange(last, place);
-    bool isKnown = std::exchange(tick, Clock::tick) == Clock::tick - 1;
-    return isKnown && before != place ? before * place.Inverse() : Transform();
-}
-
 void Renderer::Draw(const Sprite& sprite, const Transform& place, const Look& look, const DrawOrder& order) {
     if (!IsSeen(look)) return;
     auto cornersAt = [&](const Transform& toClip) {
@@ -266,11 +277,11 @@ void Renderer::Draw(const Sprite& sprite, const Transform& place, const Look& lo
     std::array now = cornersAt(toScreen.now), before = cornersAt(toScreen.before);
     const Rect& area = sprite.area;
     Brush brush(sprite.texture, look);
-    uint32_t color = Pack(look.color);
-    const Corner shape[] = {brush.At(now[0], before[0], {area.x, area.y + area.height}, color),
-                            brush.At(now[1], before[1], {area.x + area.width, area.y + area.height}, color),
-                            brush.At(now[2], before[2], {area.x + area.width, area.y}, color),
-                            brush.At(now[3], before[3], {area.x, area.y}, color)};
+    Shade shade(look);
+    const Corner shape[] = {brush.At(now[0], before[0], {area.x, area.y + area.height}, shade),
+                            brush.At(now[1], before[1], {area.x + area.width, area.y + area.height}, shade),
+                            brush.At(now[2], before[2], {area.x + area.width, area.y}, shade),
+                            brush.At(now[3], before[3], {area.x, area.y}, shade)};
     static constexpr uint16_t indices[] = {0, 1, 2, 0, 2, 3};
     Add(brush.texture, shape, indices, order, look.dissolve > 0);
 }
@@ -279,7 +290,7 @@ void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 
     if (!IsSeen(look)) return;
     Place toScreen = ToScreen(place, order);
     Brush brush(sprite.texture, look);
-    uint32_t color = Pack(look.color);
+    Shade shade(look);
     const auto& [left, top, right, bottom] = sprite.border;
     // If there is not enough room for both borders, they shrink in proportion.
     float fitX = std::min(1.f, size.x / std::max(left + right, 1e-6f)),
@@ -292,7 +303,7 @@ void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 
     Corner shape[16];
     for (size_t i = 0; i < 16; i++) {
         Vector2 at{xs[i % 4], ys[i / 4]};
-        shape[i] = brush.At(toScreen.now * at, toScreen.before * at, {us[i % 4], vs[i / 4]}, color);
+        shape[i] = brush.At(toScreen.now * at, toScreen.before * at, {us[i % 4], vs[i / 4]}, shade);
     }
     static constexpr auto indices = [] {
         std::array<uint16_t, 54> all{};
@@ -311,14 +322,11 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
     static std::vector<Corner> shape;
     shape.clear();
     Color last;  // most vertices have the colour of the one before
-    uint32_t color = Pack(look.color);
+    Shade shade(look);
     for (const Vertex& each : vertices) {
-        if (!(each.color == last)) {
-            last = each.color;
-            color = Pack(last * look.color);
-        }
+        if (each.color != last) shade = Shade(look, last = each.color);
         shape.push_back(
-            brush.At(toScreen.now * each.position, toScreen.before * (each.position - each.moved), each.texture, color));
+            brush.At(toScreen.now * each.position, toScreen.before * (each.position - each.moved), each.texture, shade));
     }
     Add(brush.texture, shape, indices, order, look.dissolve > 0);
 }

@@ -6,6 +6,7 @@
 #include <span>
 
 #include "engine/drawing/Sprite.hpp"
+#include "engine/drawing/Way.hpp"
 
 // The layers up to Foreground are in the world: seen through the camera, in metres. From Interface on, positions are in points on
 // the screen, from its lower left corner.
@@ -22,16 +23,6 @@ struct DrawOrder {
     DrawOrder Still() const { return {layer, order, depth, {}}; }
 };
 
-// Remembers where something was drawn, so that frames between two ticks can interpolate its position.
-class Way {
-public:
-    Transform Back(const Transform& place);  // to the position one tick ago; no movement if it was not drawn then
-
-private:
-    Transform last;
-    long tick = -1;
-};
-
 struct Look {
     Color color;         // tint and opacity
     float white = 0;     // each from 0 to 1: a flash,
@@ -39,11 +30,14 @@ struct Look {
     float dark = 0;      // darkening,
     float dissolve = 0;  // burning away
     Blend blend = Blend::Normal;
+    Color back;                  // factor from the current colour to that of one tick ago
+    float since = 0, until = 2;  // the part of the way between two ticks, from 0 to 1, on which it is visible
 
     // Combines the look of a whole with that of one of its parts.
     friend Look operator*(const Look& whole, const Look& part) {
         return {whole.color * part.color,        std::max(whole.white, part.white),       std::max(whole.grey, part.grey),
-                std::max(whole.dark, part.dark), std::max(whole.dissolve, part.dissolve), part.blend};
+                std::max(whole.dark, part.dark), std::max(whole.dissolve, part.dissolve), part.blend,
+                whole.back * part.back,          std::max(whole.since, part.since),       std::min(whole.until, part.until)};
     }
 };
 

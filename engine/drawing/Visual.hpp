@@ -18,8 +18,16 @@ struct COMPONENT_BASE(Visual, Component) {
     Look GetLook() const { return {color, white, grey, dark, dissolve, blend}; }
 
     void OnDraw(Hook) override {
-        if (drawsItself) Draw({}, {layer, order, Object().depth, way.Back(Object().World())});
+        if (drawsItself) DrawOnWay({}, {layer, order, Object().depth});
+    }
+    // Draws it so that frames between two ticks show it between its last two positions and colours.
+    void DrawOnWay(Look above, DrawOrder at) {
+        at.back = way.Back(Object().World());
+        above.back = above.back * fade.Back(color);
+        Draw(above, at);
     }
 
+private:
     Way way;
+    Fade fade;
 };

@@ -240,11 +240,11 @@ const Skeleton::Attachment* SkeletonAnimation::ShownIn(int slot) const {
 // ---- drawing
 
 void SkeletonAnimation::Draw(const Look& above, const DrawOrder& drawOrder) {
+    if (!data) return;
     static SkeletonMesh mesh;
     mesh.Clear();
-    AddTo(mesh, drawn);
+    AddTo(mesh, drawn.Before(Places()));
     mesh.Draw(Object().World(), above * GetLook(), drawOrder);
-    drawn = pose.places;
 }
 
 void SkeletonAnimation::AddTo(SkeletonMesh& mesh, const std::vector<Transform>& before) const {

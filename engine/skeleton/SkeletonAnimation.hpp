@@ -66,10 +66,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     SkeletonAnimation() { layer = SortingLayer::Unit; }
     void OnCreate(Hook) override { Initialize(); }
     void OnAnimate(Hook) override;
-    void OnDisable(Hook) override {
-        SetSeen(false);
-        drawn.clear();
-    }
+    void OnDisable(Hook) override { SetSeen(false); }
 
 private:
     struct Queued {
@@ -104,7 +101,7 @@ private:
     std::vector<std::pair<int, float>> turned;      // bones rotated by TurnBone
     std::vector<SkeletonPose::Bone> before;         // the pose from which it blends
     double flown = 0;                               // seconds since the blend began
-    std::vector<Transform> drawn;                   // bones in the last frame
+    Previous<std::vector<Transform>> drawn;         // its bones
     bool isSeen = false;
     mutable bool isPosed = false, isPlaced = false;
     mutable SkeletonPose pose;

@@ -17,7 +17,9 @@ void FloatingTexts::Show(std::string_view text, Vector2 position, const std::str
     made.size = isQuick ? 0.7f : 1;
     made.duration = made.style->duration * (isQuick ? 0.6f : 1);
     made.room = made.style->room * (isQuick ? 0.5f : 1);
-    made.position = made.drawnAt = position + Vector2(beside * made.style->spread * (isQuick ? 2.f : 1.f), 0);
+    made.way = {};
+    made.fade = {};
+    made.position = position + Vector2(beside * made.style->spread * (isQuick ? 2.f : 1.f), 0);
     made.start = Clock::now;
     made.pushed = made.lift = 0;
     MakeRoom();
@@ -66,10 +68,12 @@ void FloatingTexts::Draw(const Look& above, const DrawOrder& drawOrder) {
         float share = Clamp(float(Clock::now - each.start) / each.duration, 0, 1), rest = 1 - share;
         float size = each.size * Lerp(style.leap, 1, std::min(1.f, share * 6));
         Look look = above * GetLook();
-        look.color.a *= std::min({1.f, rest * 4, 2 * (1 - each.lift / each.room)});
+        float opacity = std::min({1.f, rest * 4, 2 * (1 - each.lift / each.room)});
+        look.color.a *= opacity;
+        look.back = look.back * each.fade.Back({1, 1, 1, opacity});
         Vector2 place = each.position + Vector2(0, each.lift + style.rise * (1 - rest * rest * rest));
-        order.back = {1, 0, 0, 1, std::exchange(each.drawnAt, place) - place};
-        each.layout.Draw(Transform::Of(place, style.turn, {size, size}) * Transform{1, 0, 0, 1, each.layout.Size() * -0.5f}, look,
-                         order);
+        Transform middle = Transform::Of(place, style.turn, {size, size});
+        order.back = each.way.Back(middle);
+        each.layout.Draw(middle * Transform{1, 0, 0, 1, each.layout.Size() * -0.5f}, look, order);
     }
 }

@@ -35,7 +35,8 @@ private:
         const FloatingStyle* style;
         Vector2 position;
         double start;
-        Vector2 drawnAt;
+        Way way;
+        Fade fade;
         float pushed, lift;          // distance that newer texts push it up, and how much of that is done
         float size, duration, room;  // from the style, or less
 

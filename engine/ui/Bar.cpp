@@ -1,7 +1,5 @@
 #include "engine/ui/Bar.hpp"
 
-#include "engine/ui/Image.hpp"
-
 REGISTER(ProgressBar);
 REGISTER(Slider);
 
@@ -9,9 +7,10 @@ static Rect DrawTrack(const BarStyle& style, const Transform& place, Rect area, 
     if (style.track) DrawSprite(*style.track, place, area, pen);
     return style.rim.Inside(area);
 }
-static void DrawShare(SpriteRef sprite, const Transform& place, Rect room, float from, float to, const Pen& pen) {
+static void DrawShare(SpritePart& part, SpriteRef sprite, const Transform& place, Rect room, float from, float to,
+                      const Pen& pen) {
     Rect window{room.x + room.width * from, room.y, room.width * (to - from), room.height};
-    if (sprite && to > from) DrawSprite(*sprite, place, room, pen, &window);
+    if (sprite && to > from) part.Draw(*sprite, place, room, window, pen);
 }
 
 // ---- progress
@@ -33,8 +32,8 @@ void ProgressBar::OnUpdate(Hook) {
 void ProgressBar::Draw(const Pen& pen) {
     const Transform& place = Object().World();
     Rect room = DrawTrack(*style, place, widget->Area(), pen);
-    DrawShare(style->fill, place, room, 0, std::min(value, shown), pen);
-    DrawShare(style->loss, place, room, value, shown, pen);
+    DrawShare(fill, style->fill, place, room, 0, std::min(value, shown), pen);
+    DrawShare(loss, style->loss, place, room, value, shown, pen);
     for (int i = 1; i < parts && style->notch; i++) {
         float width = style->notch->size.x;
         DrawSprite(*style->notch, place, {room.x + room.width * float(i) / float(parts) - width / 2, room.y, width, room.height},
@@ -60,7 +59,7 @@ void Slider::Draw(const Pen& from) {
     const Transform& place = Object().World();
     Rect area = widget->Area();
     Rect track{area.x, area.y + (area.height - style->thickness) / 2, area.width, style->thickness};
-    DrawShare(style->fill, place, DrawTrack(*style, place, track, pen), 0, Share(), pen);
+    DrawShare(fill, style->fill, place, DrawTrack(*style, place, track, pen), 0, Share(), pen);
     if (!style->knob) return;
     Vector2 size = style->knob->size;
     float x = area.x + (area.width - size.x) * Share();

@@ -1,7 +1,6 @@
 // Progress bars and sliders, which show a fraction.
 #pragma once
-#include "engine/ui/Theme.hpp"
-#include "engine/ui/WidgetPart.hpp"
+#include "engine/ui/Image.hpp"
 
 // When the value falls, the lost part stays pale for a moment, and then shrinks.
 struct COMPONENT_BASE(ProgressBar, WidgetPart) {
@@ -21,6 +20,7 @@ struct COMPONENT_BASE(ProgressBar, WidgetPart) {
 private:
     float shown = 1;  // end of the pale part, or of the bar while it grows
     double since = 0;
+    SpritePart fill, loss;
 };
 
 // A bar that the player can drag.
@@ -46,5 +46,6 @@ struct COMPONENT_BASE(Slider, WidgetPart) {
     bool Step(Vector2 way) override;
 
 private:
+    SpritePart fill;
     float Share() const { return most > least ? Clamp((value - least) / (most - least), 0, 1) : 0; }
 };

@@ -22,9 +22,5 @@ bool Diorama::Arrange(Rect room) {
 }
 
 void Diorama::Draw(const Pen& pen) {
-    DrawOrder order = pen.order;
-    for (Visual& each : TakeVisuals()) {
-        order.back = each.way.Back(each.Object().World());
-        each.Draw(pen.look, order);
-    }
+    for (Visual& each : TakeVisuals()) each.DrawOnWay(pen.look, pen.order);
 }

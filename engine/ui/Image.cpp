@@ -6,47 +6,54 @@ REGISTER(Backdrop);
 namespace {
 // Collects triangles, to draw them in one call.
 struct Mesh {
+    static Rect Cut(Rect box, Rect window) {  // without a common part: empty, on the side of the window
+        float left = Clamp(window.x, box.x, box.x + box.width), bottom = Clamp(window.y, box.y, box.y + box.height);
+        return {left, bottom, Clamp(window.x + window.width, box.x, box.x + box.width) - left,
+                Clamp(window.y + window.height, box.y, box.y + box.height) - bottom};
+    }
+
     std::vector<Vertex> corners;
     std::vector<uint16_t> triangles;
 
-    // Adds a part of the texture as a rectangle, clipped to the window.
-    void Add(Rect box, Rect area, const Rect* window) {
-        float left = box.x, right = box.x + box.width, bottom = box.y, top = box.y + box.height;
-        if (window) {
-            left = std::max(left, window->x);
-            right = std::min(right, window->x + window->width);
-            bottom = std::max(bottom, window->y);
-            top = std::min(top, window->y + window->height);
-        }
-        if (left >= right || bottom >= top) return;
-        auto corner = [&](float x, float y) {
-            corners.push_back(
-                {{x, y},
-                 {area.x + (x - box.x) / box.width * area.width, area.y + (box.y + box.height - y) / box.height * area.height},
-                 {}});
+    // Adds a part of the texture as a rectangle, clipped to the window, which was another one a tick ago.
+    void Add(Rect box, Rect area, Rect window, Rect windowBefore) {
+        Rect now = Cut(box, window), before = Cut(box, windowBefore);
+        if (now.width <= 0 || now.height <= 0) return;
+        auto corner = [&](float right, float up) {
+            Vector2 at{now.x + right * now.width, now.y + up * now.height};
+            corners.push_back({at,
+                               {area.x + (at.x - box.x) / box.width * area.width,
+                                area.y + (box.y + box.height - at.y) / box.height * area.height},
+                               {},
+                               at - Vector2(before.x + right * before.width, before.y + up * before.height)});
         };
         size_t first = corners.size();
-        corner(left, top);
-        corner(right, top);
-        corner(right, bottom);
-        corner(left, bottom);
+        corner(0, 1);
+        corner(1, 1);
+        corner(1, 0);
+        corner(0, 0);
         for (int i : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(first + size_t(i)));
     }
-    // Adds the sector that a clock hand has swept from the top; a negative amount is counter-clockwise.
-    void AddSector(Rect box, Rect area, float amount) {
-        auto corner = [&](float turn) {  // where the hand crosses the edge of the box
+    // Adds the sector that a clock hand has swept from the top, and had swept a tick ago; a negative amount is counter-clockwise.
+    void AddSector(Rect box, Rect area, float amount, float amountBefore) {
+        auto edge = [](float turn) {  // where the hand crosses the edge of the box
             float x = std::sin(turn), y = std::cos(turn), reach = 0.5f / std::max(std::abs(x), std::abs(y));
-            x = 0.5f + x * reach;
-            y = 0.5f + y * reach;
-            corners.push_back(
-                {{box.x + x * box.width, box.y + y * box.height}, {area.x + x * area.width, area.y + (1 - y) * area.height}, {}});
+            return Vector2(0.5f + x * reach, 0.5f + y * reach);
+        };
+        auto corner = [&](float turn, float turnBefore) {
+            Vector2 at = edge(turn), moved = at - edge(turnBefore);
+            corners.push_back({{box.x + at.x * box.width, box.y + at.y * box.height},
+                               {area.x + at.x * area.width, area.y + (1 - at.y) * area.height},
+                               {},
+                               {moved.x * box.width, moved.y * box.height}});
         };
         constexpr float eighth = 0.785398163f;
         corners.push_back({box.Center(), area.Center(), {}});
-        float end = amount * 8 * eighth, step = end < 0 ? -eighth : eighth;
-        corner(0);
-        for (float turn = step; std::abs(turn) < std::abs(end); turn += step) corner(turn);
-        corner(end);
+        float end = amount * 8 * eighth, endBefore = amountBefore * 8 * eighth, step = end < 0 ? -eighth : eighth;
+        corner(0, 0);
+        for (float turn = step; std::abs(turn) < std::abs(end); turn += step)
+            corner(turn, std::abs(turn) < std::abs(endBefore) ? turn : endBefore);
+        corner(end, endBefore);
         for (size_t i = 2; i < corners.size(); i++)
             for (size_t point : {size_t(0), i - 1, i}) triangles.push_back(uint16_t(point));
     }
@@ -65,7 +72,7 @@ Rect Outer(const Sprite& sprite, Rect box) {
     float x = BleedOf(sprite) * (isSliced ? 1 : box.width / inner.x), y = BleedOf(sprite) * (isSliced ? 1 : box.height / inner.y);
     return {box.x - x, box.y - y, box.width + 2 * x, box.height + 2 * y};
 }
-void AddSliced(Mesh& mesh, const Sprite& sprite, Rect box, const Rect* window) {
+void AddSliced(Mesh& mesh, const Sprite& sprite, Rect box, Rect window, Rect windowBefore) {
     auto [left, top, right, bottom] = sprite.border;
     float pixels = sprite.area.width / sprite.size.x;
     float narrow = std::min(1.f, box.width / std::max(left + right, 0.01f)),
@@ -78,19 +85,20 @@ void AddSliced(Mesh& mesh, const Sprite& sprite, Rect box, const Rect* window) {
     for (int row = 0; row < 3; row++)
         for (int column = 0; column < 3; column++)
             mesh.Add({x[column], y[row + 1], x[column + 1] - x[column], y[row] - y[row + 1]},
-                     {u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]}, window);
+                     {u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]}, window, windowBefore);
 }
 }  // namespace
 
-void DrawSprite(const Sprite& sprite, const Transform& place, Rect box, const Pen& pen, const Rect* window) {
+void DrawSprite(const Sprite& sprite, const Transform& place, Rect box, const Pen& pen) {
     Rect outer = Outer(sprite, box);
-    if (!window) {
-        Transform corner = place;
-        corner.origin = place * Vector2(outer.x, outer.y);
-        return Renderer::DrawSliced(sprite, corner, {outer.width, outer.height}, pen.look, pen.order);
-    }
+    Transform corner = place;
+    corner.origin = place * Vector2(outer.x, outer.y);
+    Renderer::DrawSliced(sprite, corner, {outer.width, outer.height}, pen.look, pen.order);
+}
+
+void SpritePart::Draw(const Sprite& sprite, const Transform& place, Rect box, Rect window, const Pen& pen) {
     Mesh mesh;
-    AddSliced(mesh, sprite, outer, window);
+    AddSliced(mesh, sprite, Outer(sprite, box), window, windows.Before(window));
     mesh.Draw(sprite.texture, place, pen);
 }
 
@@ -127,7 +135,7 @@ void Image::Draw(const Pen& from) {
         Vector2 tile = BoxOf(*sprite);
         for (float y = box.y + box.height; y > box.y; y -= tile.y)
             for (float x = box.x; x < box.x + box.width; x += tile.x)
-                mesh.Add({x, y - tile.y, tile.x, tile.y}, sprite->area, &box);
+                mesh.Add({x, y - tile.y, tile.x, tile.y}, sprite->area, box, box);
         return mesh.Draw(sprite->texture, place, pen);
     }
     if (!Stretches(*sprite) && scaling != ImageScale::Stretch) {
@@ -139,14 +147,15 @@ void Image::Draw(const Pen& from) {
         box = {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
         if (scaling == ImageScale::Cover) {
             Mesh mesh;
-            mesh.Add(box, sprite->area, &window);
+            mesh.Add(box, sprite->area, window, window);
             return mesh.Draw(sprite->texture, place, pen);
         }
     }
     if (fill == ImageFill::None || amount >= 1) return DrawSprite(*sprite, place, box, pen);
     if (fill >= ImageFill::Clockwise) {
         Mesh mesh;
-        mesh.AddSector(Outer(*sprite, box), sprite->area, fill == ImageFill::Clockwise ? amount : -amount);
+        float side = fill == ImageFill::Clockwise ? 1 : -1;
+        mesh.AddSector(Outer(*sprite, box), sprite->area, side * amount, side * swept.Before(amount));
         return mesh.Draw(sprite->texture, place, pen);
     }
     Rect window = Outer(*sprite, box);
@@ -156,13 +165,14 @@ void Image::Draw(const Pen& from) {
     window.height -= hidden.y;
     if (fill == ImageFill::Left) window.x += hidden.x;
     if (fill == ImageFill::Down) window.y += hidden.y;
-    DrawSprite(*sprite, place, box, pen, &window);
+    filled.Draw(*sprite, place, box, window, pen);
 }
 
 void Backdrop::Draw(const Pen& from) {
     Pen pen = from;
     pen.look.color = pen.look.color * color;
     Mesh mesh;
-    mesh.Add(widget->Area(), {}, nullptr);
+    Rect area = widget->Area();
+    mesh.Add(area, {}, area, area);
     mesh.Draw(nullptr, Object().World(), pen);
 }

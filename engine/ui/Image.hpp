@@ -7,6 +7,18 @@ ENUM(ImageScale, Fit, Stretch, Cover, Tile)
 // The direction in which a partly filled image grows; round ones start at the top.
 ENUM(ImageFill, None, Right, Left, Up, Down, Clockwise, Anticlockwise)
 
+// Draws a sprite over a box: as a nine-slice if it has borders.
+void DrawSprite(const Sprite& sprite, const Transform& place, Rect box, const Pen& pen);
+
+// Draws the part of a sprite inside a window, such as the filled part of a bar. Frames between two ticks show it as it grows.
+class SpritePart {
+public:
+    void Draw(const Sprite& sprite, const Transform& place, Rect box, Rect window, const Pen& pen);
+
+private:
+    Previous<Rect> windows;
+};
+
 struct COMPONENT_BASE(Image, WidgetPart) {
     FIELD(SpriteRef, sprite);  // empty: nothing is drawn
     FIELD(Tint, color);
@@ -19,6 +31,10 @@ struct COMPONENT_BASE(Image, WidgetPart) {
 
     Vector2 Measure(Vector2 room, Vector2 given) override;
     void Draw(const Pen& pen) override;
+
+private:
+    SpritePart filled;
+    Previous<float> swept;
 };
 
 // A colour in front of everything behind this widget. It also stops touches.
@@ -34,6 +50,3 @@ struct COMPONENT_BASE(Backdrop, WidgetPart) {
     }
     void Draw(const Pen& pen) override;
 };
-
-// Draws a sprite over a box: as a nine-slice if it has borders. Parts outside the window are cut off.
-void DrawSprite(const Sprite& sprite, const Transform& place, Rect box, const Pen& pen, const Rect* window = nullptr);

@@ -167,6 +167,7 @@ void Widget::Place(Rect room) {
 
 void Widget::Draw(Pen pen) {
     pen.look.color.a *= opacity;
+    pen.look.back = pen.look.back * fade.Back({1, 1, 1, opacity});
     if (pen.look.color.a <= 0) return;
     pen.order.back = way.Back(Object().World());
     if (isArranged && TakeSeats()) Changed();

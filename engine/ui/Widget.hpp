@@ -75,5 +75,6 @@ private:
     const Widget* placedBy = nullptr;      // only for comparison
     int seat = 0;                          // index among the parent's children
     Way way;
+    Fade fade;
     bool arePartsKnown = false, isArranged = false, isArranging = false, isMeasured = false;
 };

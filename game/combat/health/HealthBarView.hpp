@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/drawing/Visual.hpp"
+#include "engine/ui/Image.hpp"
 
 // Draws a health bar in the world: health, recently lost health, a shield on top, and an optional gauge below.
 struct COMPONENT_BASE(HealthBarView, Visual) {
@@ -17,4 +18,7 @@ struct COMPONENT_BASE(HealthBarView, Visual) {
 
     HealthBarView() { layer = SortingLayer::Effect; }
     void Draw(const Look& above, const DrawOrder& order) override;
+
+private:
+    SpritePart powerPart, healthPart, lostPart, shieldPart;
 };

@@ -13,24 +13,29 @@ struct COMPONENT(UIConfetti, WidgetPart) {
         if (tints.empty()) return;
         Rect area = widget->Area();
         float time = float(Clock::real - since);
-        float burst = area.height * (1 - std::exp(-3 * time));  // they shoot in from above, then drift down
         std::vector<Vertex> corners;
         std::vector<uint16_t> triangles;
         for (int i = 0; i < count; i++) {
-            float phase = time * (2 + 3 * Scatter(i, 0.31f)) + float(i);
-            float fallen = burst + time * speed * (0.6f + 0.8f * Scatter(i, 0.57f)) - area.height * Scatter(i, 0.755f);
-            if (fallen < 0) continue;
-            Vector2 middle{area.x + area.width * Scatter(i, 0.618f) + 16 * std::sin(phase * 0.6f),
-                           area.y + area.height + 10 - std::fmod(fallen, area.height + 20)};
-            Transform place = Transform::Of(middle, phase * 40, {1, 0.65f + 0.35f * std::cos(phase * 1.7f)});
+            std::optional<Transform> place = PlaceOf(i, time, area), before = PlaceOf(i, time - float(Clock::tickLength), area);
+            if (!place) continue;
+            if (!before || before->origin.y < place->origin.y) before = place;  // it begins anew at the top
             for (int corner : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(int(corners.size()) + corner));
             for (Vector2 corner : {Vector2(-4, -8), Vector2(4, -8), Vector2(4, 8), Vector2(-4, 8)})
-                corners.push_back({place * corner, {}, tints[size_t(i) % tints.size()]});
+                corners.push_back({*place * corner, {}, tints[size_t(i) % tints.size()], *place * corner - *before * corner});
         }
         if (!corners.empty()) Renderer::DrawTriangles(nullptr, corners, triangles, Object().World(), pen.look, pen.order);
     }
 
 private:
+    std::optional<Transform> PlaceOf(int i, float time, Rect area) const {  // none before its first fall
+        float burst = area.height * (1 - std::exp(-3 * time));              // they shoot in from above, then drift down
+        float phase = time * (2 + 3 * Scatter(i, 0.31f)) + float(i);
+        float fallen = burst + time * speed * (0.6f + 0.8f * Scatter(i, 0.57f)) - area.height * Scatter(i, 0.755f);
+        if (fallen < 0) return std::nullopt;
+        Vector2 middle{area.x + area.width * Scatter(i, 0.618f) + 16 * std::sin(phase * 0.6f),
+                       area.y + area.height + 10 - std::fmod(fallen, area.height + 20)};
+        return Transform::Of(middle, phase * 40, {1, 0.65f + 0.35f * std::cos(phase * 1.7f)});
+    }
     // Evenly spread between 0 and 1, without drawing on the game's random numbers.
     static float Scatter(int index, float step) { return std::fmod(float(index) * step, 1.f); }
     double since = 0;

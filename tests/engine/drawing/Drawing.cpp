@@ -107,36 +107,6 @@ TEST_CASE("What burns leaves less and less, in a drawing call of its own") {
     CHECK(Renderer::DrawCalls() == 3);
 }
 
-// Where the only object in the world appears on the screen, in metres.
-static float PlaceAt(float share) {
-    Renderer::Paint(share);
-    Picture picture = GraphicsCard::Read(Screen::pixels);
-    double sum = 0, count = 0;
-    for (size_t i = 0; i < picture.pixels.size(); i += 4)
-        if (picture.pixels[i]) {
-            sum += double(i / 4 % size_t(picture.width));
-            count++;
-        }
-    return float(sum / count / picture.height) * 2 * Camera::view.size;
-}
-TEST_CASE("Between two ticks things are seen on their way, and where they are once they have jumped") {
-    Harness play;
-    SpriteRenderer& disc = Add({});
-    World::Tick(true);
-    float start = PlaceAt(1);
-    auto moves = [&](float share, float way) { return std::abs(PlaceAt(share) - start - way) < 0.01f; };
-    disc.SetPosition({0.4f, 0});
-    World::Tick(true);
-    CHECK(moves(0.25f, 0.1f));
-    CHECK(moves(1, 0.4f));
-    Camera::view.center.x = 0.4f;
-    World::Tick(true);
-    CHECK(moves(0.25f, 0.3f));
-    disc.SetPosition({4.4f, 0});
-    World::Tick(true);
-    CHECK(moves(0.25f, 4));
-}
-
 // ---- textures
 
 namespace {

@@ -1,0 +1,45 @@
+// What frames between two ticks need to know about the tick before.
+#pragma once
+#include <utility>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Math.hpp"
+
+// Remembers a value from one tick to the next.
+template <class T> class Previous {
+public:
+    // The value one tick ago. What was not drawn then has changed at once, so that it is the current value.
+    T Before(const T& now) {
+        T before = std::exchange(last, now);
+        return std::exchange(tick, Clock::tick) == Clock::tick - 1 ? before : now;
+    }
+
+private:
+    T last{};
+    long tick = -1;
+};
+
+// Remembers where something was drawn.
+class Way {
+public:
+    Transform Back(const Transform& place) {  // to the position one tick ago
+        Transform before = places.Before(place);
+        return before != place ? before * place.Inverse() : Transform();
+    }
+
+private:
+    Previous<Transform> places;
+};
+
+// Remembers the colour in which something was drawn.
+class Fade {
+public:
+    static Color Back(const Color& before, const Color& now) {  // the factor that leads to the earlier colour
+        auto back = [](float from, float to) { return to > 0 ? from / to : 1; };
+        return {back(before.r, now.r), back(before.g, now.g), back(before.b, now.b), back(before.a, now.a)};
+    }
+    Color Back(const Color& now) { return Back(colors.Before(now), now); }
+
+private:
+    Previous<Color> colors;
+};
