@@ -60,13 +60,18 @@ uint32_t Pack(const Color& color) { return Pack(color.r, color.g, color.b, color
 struct Place {  // position on the screen
     Transform now, before;
 };
+// Corners move on straight lines, so what turns by more than 60 degrees in a tick would shrink on its way.
+bool TurnsAtOnce(const Transform& back) {
+    float turn = back.xx + back.yy, growth = back.xx * back.yy - back.xy * back.yx;
+    return growth < 0 || turn < 0 || turn * turn < growth;
+}
 Place ToScreen(const Transform& place, const DrawOrder& order) {
     Transform now = ToClip(order.layer) * place, before = ToClip(order.layer) * order.back * place, still = now;
     if (!IsInterface(order.layer)) {
         still = cameraBack * now;
         before = cameraBack * before;
     }
-    bool jumps = order.back.IsMirrored() || (before.origin - still.origin).Length() > farthest;
+    bool jumps = TurnsAtOnce(order.back) || (before.origin - still.origin).Length() > farthest;
     return {now, jumps ? still : before};
 }
 

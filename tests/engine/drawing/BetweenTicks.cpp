@@ -99,11 +99,14 @@ TEST_CASE("Between two ticks things are on their way, and where they are once th
     World::Tick(true);
     CHECK(moves(0.25f, 4));
 
-    disc.Object().SetLocalScale({-1, 1});  // a turn
-    World::Tick(true);
-    Sight turned = SeeAt(1), turning = SeeAt(0.5f);
-    CHECK(std::abs(turned.x - turning.x) < 0.1);
-    CHECK(std::abs(turned.amount - turning.amount) < 1);
+    for (bool isMirrored : {true, false}) {  // turns
+        if (isMirrored) disc.Object().SetLocalScale({-1, 1});
+        else disc.Object().SetLocalRotation(150);
+        World::Tick(true);
+        Sight turned = SeeAt(1), turning = SeeAt(0.5f);
+        CHECK(std::abs(turned.x - turning.x) < 0.1);
+        CHECK(std::abs(turned.amount - turning.amount) < 1);
+    }
 }
 
 TEST_CASE("A new scene does not slide into view") {
