@@ -23,7 +23,8 @@ constexpr double leastSleep = 10;  // a pause this long is no stall: the device 
 SDL_Window* window;
 SDL_Point size, sizeBefore;  // of the window while not maximised or full screen
 bool isOver = false, isAway = false;
-double start = 0;  // device time at which Clock::real was 0
+bool isPlaced = true;  // false while it has only been a full screen
+double start = 0;      // device time at which Clock::real was 0
 int ticksPerPicture = 1;
 double refresh = 0;   // seconds between two frames of the display; 0 if the display does not set the pace
 double tickTime = 0;  // average work for a tick, in seconds
@@ -140,7 +141,10 @@ bool Application::Open(const std::string& title, const std::string& windowState,
     uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (windowState.ends_with("maximised")) flags |= SDL_WINDOW_MAXIMIZED;
     if (isFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
+    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y};
+    isPlaced = !isFullScreen;
+    if (isFullScreen) SDL_GetDisplayBounds(0, &place);  // X11 shows a window before it fills the screen
+    window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, flags);
     if (!window || !SDL_GL_CreateContext(window)) return Fail(SDL_GetError());
     SDL_SetWindowMinimumSize(window, 480, 270);  // below this size, texts are too small to read
     SDL_StopTextInput();
@@ -214,7 +218,13 @@ void Application::ShowPicture(float share) {
 void Application::SetFrameCap(int picturesPerSecond) {
     ticksPerPicture = picturesPerSecond > 0 ? std::max(1, 60 / picturesPerSecond) : 1;
 }
-void Application::SetFullScreen(bool isOn) { SDL_SetWindowFullscreen(window, isOn ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); }
+void Application::SetFullScreen(bool isOn) {
+    SDL_Point usual = size;
+    SDL_SetWindowFullscreen(window, isOn ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (isOn || std::exchange(isPlaced, true) || CoversScreen()) return;
+    SDL_SetWindowSize(window, usual.x, usual.y);
+    SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
 bool Application::IsFullScreen() { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
 std::string Application::WindowState() {
     // Some desktops report a window's new size before they report that it is maximised.
