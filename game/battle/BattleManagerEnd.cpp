@@ -46,6 +46,7 @@ static bool Counts(const DynamicUnit& unit) {
 void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
     if (Counts(unit)) numberEnemyRemain++;
     if (unit.teamType == TeamType::Enemy) {
+        unit.OnDealDamage += {this, &BattleManager::HandleOnTakeDamage};
         unit.OnTakeDamage += {this, [](BattleManager&, Ref<DynamicUnit> unit) { BattleEventManager::UpdateHealthEnemy(*unit); },
                               Ref<DynamicUnit>(unit)};
         bool waits = unit.spawnData && unit.spawnData->appearType == AppearType::Type_2;
@@ -54,13 +55,17 @@ void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
     if (!canPlayEnemy) StopEnemy(unit);
 }
 
+// What a blow has taken, without what a last blow does beyond that.
+static float Lost(const Hit& hit) { return std::max(hit.damage + std::min(hit.victim->Health(), 0.f), 0.f); }
+
 void BattleManager::HandleOnDealDamage(const Hit& hit) {
-    bool isMain = hit.attacker && hit.attacker->unitType == PlayerSave().CampaignRoamingData().primaryHero;
-    (isMain ? totalDamageMain : totalDamageSub) += hit.damage;
+    bool isMain = hit.attacker->unitType == PlayerSave().CampaignRoamingData().primaryHero;
+    (isMain ? totalDamageMain : totalDamageSub) += Lost(hit);
 }
 void BattleManager::HandleOnTakeDamage(const Hit& hit) {
-    bool isMain = hit.victim && hit.victim->unitType == PlayerSave().CampaignRoamingData().primaryHero;
-    (isMain ? totalTakeDamageMain : totalTakeDamageSub) += hit.damage;
+    if (!IsPlayer(hit.victim.Get())) return;
+    bool isMain = hit.victim->unitType == PlayerSave().CampaignRoamingData().primaryHero;
+    (isMain ? totalTakeDamageMain : totalTakeDamageSub) += Lost(hit);
 }
 UnitType BattleManager::GetUnitMVP() const {
     if (BattleStartData::Instance().IsTrial()) return FirstHero();

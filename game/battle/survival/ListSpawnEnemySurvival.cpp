@@ -61,19 +61,21 @@ Routine ListSpawnEnemySurvival::SpawnWave(int enemyQuantity, bool isBoss) {
 }
 
 void ListSpawnEnemySurvival::CountDeath(bool isVeryDangerous) {
-    constexpr float cardLead = 0.3f;
     enemySpawmRuntime--;
     if (--enemySpawnedCount < 0) Log::Error("{}", enemySpawnedCount);
     if (enemySpawnedCount != 0) return;
     ScheduleWave(isVeryDangerous ? bossDelay : normalDelay);
-    Delay(normalDelay - cardLead, {this, &ListSpawnEnemySurvival::ShowCard});
+    ShowCard();
 }
 
-void ListSpawnEnemySurvival::ShowCard() {
-    const SurvivalManager& run = *SurvivalManager::Instance();
-    int wave = run.Wave();
-    bool isDue = wave > 0 && (wave % 3 == 0 || wave % 5 == 0);
-    if (isDue && run.CanShowPanelSoulStone() && !BattleManager::Instance()->isComplete)
+// A hero who has just fallen chooses after his revive, when the next wave may have begun.
+Routine ListSpawnEnemySurvival::ShowCard() {
+    constexpr float cardLead = 0.3f;
+    co_await Seconds(normalDelay - cardLead);
+    int wave = SurvivalManager::Instance()->Wave();
+    if (wave == 0 || (wave % 3 != 0 && wave % 5 != 0)) co_return;
+    co_await Until([] { return !BattleManager::Instance()->isComplete; });
+    if (SurvivalManager::Instance()->CanShowPanelSoulStone())
         MenuManager::Instance()->ShowPanel(PanelType::PanelSelectSoulStone, wave);
 }
 

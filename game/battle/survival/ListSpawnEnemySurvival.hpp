@@ -46,7 +46,7 @@ private:
     void OnUnitDead(const Hit& hit);
     void CountDeath(bool isVeryDangerous);
     void ScheduleWave(float delay);
-    void ShowCard();
+    Routine ShowCard();
 
     int enemySpawmRuntime = 0;  // living enemies, without neutral ones
     int vuzozudiDemonLevel = 0;

@@ -77,9 +77,12 @@ int SurvivalManager::GetEnemyDeadPoint(int enemyLevel, DangerousType type) const
 }
 
 // Every second costs a point, down to a third of the total.
+int SurvivalManager::CalculateScore(int atWave, int killPoints, double seconds) const {
+    double total = atWave / waveDivide * bonusWavePoint + killPoints;
+    return int(std::max(total / 3, std::min(total, total - seconds)));
+}
 int SurvivalManager::GetTotalRewardPoint() const {
-    double total = wave / waveDivide * bonusWavePoint + enemyDeadPoint;
-    return int(std::max(total / 3, std::min(total, total - BattleManager::Instance()->timePlaying)));
+    return CalculateScore(wave, enemyDeadPoint, BattleManager::Instance()->timePlaying);
 }
 
 SurvivalScoreSave SurvivalManager::GetScoreSave() const {
@@ -141,13 +144,11 @@ int SurvivalManager::GetNextWaveSkip(bool canCheckMax) const {
 }
 
 void SurvivalManager::OnClickSkipSurvival(Action<bool> callback) {
-    const ConfigConstants& constants = ConfigConstants::Instance();
     Ref<MenuManager> menu = MenuManager::Instance();
-    int target = GetNextWaveSkip(true);
-    if (wave >= target || target < constants.SurvivalWaveLoop || !canSkip)
+    int skipWave = GetNextWaveSkip(true) - ConfigConstants::Instance().SurvivalWaveSkipOffset;
+    if (wave >= skipWave || !canSkip)
         return menu->ShowNotification(GameLocalize::GetTextFormat("survival/skip_wave_require", {GetNextWaveSkip(false)}));
 
-    int skipWave = target - constants.SurvivalWaveSkipOffset;
     PopupWatchAdsData offer{TriggerAdsType::SurvivalSkip,
                             GameLocalize::GetText("survival/survival_mode"),
                             GameLocalize::GetTextFormat("survival/skip_wave", {skipWave + 1}),
@@ -164,6 +165,12 @@ void SurvivalManager::HandleOnSkip(int target, const Action<bool>& callback) {
     callback(true);
 }
 
+// Whether an earlier run was no worse at that wave than this one is now. Otherwise a skip would take away kills or score.
+bool SurvivalManager::IsGain(const SurvivalScoreSave& checkpoint, int target) const {
+    return checkpoint.Score > 0 && checkpoint.Kill >= enemyDie &&
+        CalculateScore(target, checkpoint.Score, checkpoint.Time) >= GetTotalRewardPoint();
+}
+
 void SurvivalManager::SkipToWave(int target) {
     Ref<MapController> map = MapController::Instance();
     auto* list = map ? map->Object().GetInChildren<ListSpawnEnemySurvival>() : nullptr;
@@ -174,7 +181,7 @@ void SurvivalManager::SkipToWave(int target) {
 
     BattleManager& battle = *BattleManager::Instance();
     const SurvivalScoreSave* checkpoint = SurvivalRecord().GetScore(BattleStartData::Instance().survivalStageId, target);
-    if (checkpoint && checkpoint->Score > 0) {
+    if (checkpoint && IsGain(*checkpoint, target)) {
         enemyDeadPoint = checkpoint->Score;
         battle.timePlaying = float(checkpoint->Time);
         enemyDie = checkpoint->Kill;

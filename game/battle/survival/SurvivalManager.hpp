@@ -48,6 +48,8 @@ private:
     void OnPlayerSkill();
     void HandleOnSkip(int target, const Action<bool>& callback);
     void Pause(bool isPause);
+    int CalculateScore(int atWave, int killPoints, double seconds) const;
+    bool IsGain(const SurvivalScoreSave& checkpoint, int target) const;
 
     int wave = 0;
     bool canSkip = true;

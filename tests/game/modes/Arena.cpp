@@ -117,6 +117,13 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     game.AwaitFight();
     game.play.SavePictures("ArenaFight");
 
+    const BattleManager& battle = *BattleManager::Instance();
+    float health = hero.Health(), taken = battle.totalTakeDamageMain;
+    hero.SetArmor(100);
+    hero.TakeDamage({.damage = 100, .attacker = arena.unit});
+    CHECK(hero.Health() < health);
+    CHECK(battle.totalTakeDamageMain - taken == doctest::Approx(health - hero.Health()));
+
     hero.SetImmortal(true);
     const UICountDow& change = *SceneObject::Root().Find("HUD")->Find("changeHeroButton")->Get<UICountDow>();
     CHECK_FALSE(change.CanUse());  // the opening screen does not count for the cooldown

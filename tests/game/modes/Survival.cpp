@@ -148,6 +148,11 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
         CHECK(bool(saved.GetScore(map, wave)) == (wave != 39));
     }
 
+    saved.HighWaves = 45;
+    run.SetWave(44);
+    run.OnClickSkipSurvival();
+    CHECK(!game.IsOnTop(PanelType::PopupWatchAds));  // the skip leads to wave 41
+
     saved.HighWaves = 0;
     run.SetWave(0);
     saved.SetScore(map, 40, {40, 5000, 600, 328});
@@ -159,6 +164,14 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
     CHECK(battle.player->MaxHealth() + battle.player->Damage() > healthBefore + damageBefore);
     game.play.Run(1.1);
     CHECK(UnitManager::Instance()->GetEnemies()[0].Level() == 7 + 143);  // the first point's level, plus 3.5 for each wave
+
+    run.SetWave(39);
+    run.enemyDeadPoint = 90000;
+    run.enemyDie = 400;
+    int score = run.GetTotalRewardPoint();
+    run.SkipToWave(40);  // the checkpoint is worse than this run
+    CHECK(run.GetTotalRewardPoint() >= score);
+    CHECK(run.enemyDie >= 400);
 
     // A soul stone recalculates the hero's stats. Running effects continue, and take back only what they gave.
     auto bonus = [&] { return battle.player->Damage() - battle.player->unitData->Damage(); };
@@ -175,6 +188,24 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
         run.SelectSoulStone(stone, false);
     }
     CHECK(!run.GetRandomSoulStone(3));
+}
+
+TEST_CASE("A hero who falls right after a wave chooses his soul stone when he is revived") {
+    SeasonGame game;
+    game.BeginSurvival();
+    SurvivalManager& run = *SurvivalManager::Instance();
+    game.SurviveUntil([&] { return run.Wave() == 3 && SurvivalList().enemySpawnedCount == 0; }, 60);
+    game.play.Run(SurvivalList().normalDelay - 0.38);  // a moment before the choice
+    auto fall = [&] {
+        Ref<DynamicUnit> hero = BattleManager::Instance()->player;
+        if (!hero->isDead) game.Kill(*hero);
+        return game.IsOnTop(PanelType::PopupRevive);
+    };
+    REQUIRE(game.play.RunUntil(fall, 20));
+    game.play.Run(3);
+    CHECK(game.IsOnTop(PanelType::PopupRevive));
+    game.Tap("buttonRevive");
+    game.Await(PanelType::PanelSelectSoulStone);
 }
 
 TEST_CASE("One loop of survival waves uses every point, and then begins again") {
