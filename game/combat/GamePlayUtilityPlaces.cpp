@@ -85,7 +85,7 @@ Vector2 GamePlayUtility::CalculateVelocity(Vector2 position, Vector2 target) {
     // Height of the jump's peak, by metres of distance.
     constexpr float gravity = 35, heights[] = {2, 2, 2, 3, 3, 3.5f, 4, 4.5f, 5, 5.5f};
     Vector2 way = target - position;
-    float height = heights[int(std::min(std::ceil(std::abs(way.x)), 9.f))];
+    float height = std::max(heights[int(std::min(std::ceil(std::abs(way.x)), 9.f))], way.y + 0.8f);
     float time = std::sqrt(2 * height / gravity) + std::sqrt(2 * std::max(height - way.y, 0.f) / gravity);
     Log::Info("disX: {} h:{}", std::abs(way.x), height);
     return {way.x / time, std::sqrt(2 * gravity * height)};

@@ -2,7 +2,7 @@
 
 #include "game/battle/BattleManager.hpp"
 #include "game/core/MathUtility.hpp"
-#include "game/enemies/ai/IAINormal.hpp"
+#include "game/enemies/ai/AttackPlace.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
 REGISTER(AIEnemyMelee);
@@ -40,7 +40,7 @@ void AIEnemyMelee::UpdateState() {
     if (!unit.FindTarget()) return unit.Patrol();
     unit.UpdatePositionInit();
     unit.RefreshAttack();
-    if (unit.DoReadySkill() || IAINormal::StepFromUnder(unit)) return;
+    if (unit.DoReadySkill() || AttackPlace::Change(unit)) return;
     if (!unit.IsValidDistanceAttack()) {
         bool isRushing = unit.IsExistAnimation(AnimationType::move_very_fast) &&
             (unit.target->Position() - unit.Position()).Length() < rangeMoveVeryFast;

@@ -1,6 +1,7 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/ai/AIEnemyMelee.hpp"
+#include "game/enemies/ai/AttackPlace.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
 // One skill always goes first. If another skill is ready, chance decides between it and a normal attack.
@@ -17,6 +18,7 @@ struct COMPONENT(DariravBossAI, AIEnemyMelee) {
         unit.RefreshAttack();
         ISkillActive* ready = unit.CanSkill() ? unit.GetSkillActiveReady() : nullptr;
         if (ready && MathUtility::BoolValue() && Cast(ready)) return;
+        if (AttackPlace::Change(unit)) return;
         if (unit.IsValidDistanceAttack()) unit.DoReadyAttack();
         else if (!ready) unit.RunToTarget(unit.MoveFastSpeed());
     }

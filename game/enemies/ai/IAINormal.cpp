@@ -2,6 +2,7 @@
 
 #include "engine/physics/Physics.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/enemies/ai/AttackPlace.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
 REGISTER(IAINormal);
@@ -23,20 +24,9 @@ void IAINormal::UpdateState() {
     if (!unit.FindTarget()) return unit.Patrol();
     unit.UpdatePositionInit();
     unit.RefreshAttack();
-    if (unit.DoReadySkill() || StepFromUnder(unit)) return;
+    if (unit.DoReadySkill() || AttackPlace::Change(unit)) return;
     if (!unit.IsValidDistanceAttack()) return unit.RunToTarget(unit.MoveFastSpeed());
     if (!unit.DoReadyAttack() && !StepBack(unit)) unit.DoIdle(false);
-}
-
-// The enemy cannot hit a target on a ledge above, but that target can strike downwards.
-bool IAINormal::StepFromUnder(BaseEnemy& unit) {
-    constexpr float height = 1.5f, way = 4;
-    constexpr double pause = 2;
-    bool isAbove = unit.target->isGrounded && unit.target->Position().y > unit.Position().y + height;
-    if (!isAbove || unit.IsRanger() || unit.isFlyable || !unit.IsValidDistanceAttack() || !unit.CanMove()) return false;
-    unit.DoMoveBack(way);
-    unit.unitAI->timeStart = Clock::now + pause;
-    return true;
 }
 
 // Only for ranged enemies, and not next to a wall.

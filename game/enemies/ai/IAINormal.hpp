@@ -8,9 +8,6 @@ struct COMPONENT_BASE(IAINormal, IUnitAI) {
     void UpdateState() override;
     void OnInit(Hook) override;
 
-    // Moves out of reach of a target on a ledge above. False if there is no need.
-    static bool StepFromUnder(BaseEnemy& unit);
-
 private:
     bool StepBack(BaseEnemy& unit) const;
     void HandleOnEndSkill();

@@ -140,9 +140,16 @@ void BaseEnemy::HandleOnAnimationEvent(AnimationType type, AnimationEventType ev
     else scenery->SetActiveVFXMap2(true);
 }
 
+// Whoever is left alone comes from anywhere, or the player would have to look for him.
+static float Sight(const BaseEnemy& enemy) {
+    auto battle = BattleManager::Instance();
+    bool isAlone = battle && battle->numberEnemyRemain == 1 && !(enemy.spawnData && enemy.spawnData->isNeutral);
+    return isAlone ? 1000 : enemy.DetectRange();
+}
+
 AnimationType BaseEnemy::GetMoveType() {
     if (CanMoveVeryFast()) return move_very_fast;
-    bool isRunning = FindNearestEnemy(DetectRange()) && IsExistAnimation(move_fast);
+    bool isRunning = FindNearestEnemy(Sight(*this)) && IsExistAnimation(move_fast);
     AnimationType usual = isRunning ? move_fast : move, other = isRunning ? move_fast_1 : move_1;
     if (IsAnimation(usual) || IsAnimation(other)) return AnimationTypeCurrent();
     return IsExistAnimation(other) && MathUtility::BoolValue() ? other : usual;
@@ -153,8 +160,19 @@ void BaseEnemy::UpdateRotate() {
     if (!IsAnimation(turn) && !GamePlayUtility::IsAnimationParalyze(AnimationTypeCurrent())) DoTurn(true);
 }
 
+// The steps of a normal attack end in front of the target: inside it, the next blow could not be seen.
+static void KeepApart(BaseEnemy& enemy) {
+    if (!enemy.IsAnimTag(AnimationTagType::attack) || !enemy.TargetIsValid() || !enemy.IsFaceTarget()) return;
+    Vector2 way = enemy.target->Position() - enemy.Position();
+    float widths = enemy.GetCapsuleColliderSize().x + enemy.target->GetCapsuleColliderSize().x;
+    if (std::abs(way.y) > 1 || std::abs(way.x) > widths / 2) return;
+    enemy.StopMoveSkill();
+    if (enemy.GetVelocity().x * way.x > 0) enemy.SetVelocity({0, enemy.GetVelocity().y});
+}
+
 void BaseEnemy::OnUpdate(Hook) {
     if (Clock::tick % 2 == 0) UpdateGroundEnemy();
+    KeepApart(*this);
 }
 
 // ---- moves
@@ -203,8 +221,9 @@ void BaseEnemy::DoMoveBack(Vector2 position, MoveComplete onComplete) {
 // ---- commands shared by the AI components
 
 bool BaseEnemy::FindTarget() {
-    if (!TargetIsValid()) target = FindNearestEnemy(DetectRange());
-    return TargetIsValid() && (target->Position() - Position()).Length() <= DetectRange();
+    float sight = Sight(*this);
+    if (!TargetIsValid()) target = FindNearestEnemy(sight);
+    return TargetIsValid() && (target->Position() - Position()).Length() <= sight;
 }
 
 bool BaseEnemy::DoReadySkill() {

@@ -2,10 +2,6 @@
 
 #include "game/combat/GamePlayUtility.hpp"
 
-Vector2 BoltEnemy::AimPoint(const DynamicUnit& unit, Vector2 direction) {
-    return unit.BulletPosition() + direction * unit.Range() - Vector2(0, unit.isGrounded ? 0 : unit.Range());
-}
-
 void BoltEnemy::FireBolt(Vector2 aim) {
     GamePlayUtility::GetAndInitBullet(
         *bullet,

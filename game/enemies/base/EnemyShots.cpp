@@ -4,12 +4,33 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-void EnemyShots::Straight(DynamicUnit& unit, const IBullet& bullet, Vector2 aimStart, OnEnter onEnter) {
-    Vector2 way(unit.Direction().x, unit.isGrounded ? 0.f : -1.f);
+// Metres up or down for each metre ahead; more would not fit the pose of a figure that aims ahead.
+constexpr float steepest = 0.75f;
+
+// Zero if a level shot hits, so that a hero on the same ground can jump over it.
+static float SlopeTo(const DynamicUnit& target, Vector2 start) {
+    constexpr float halfBody = 0.6f;
+    Vector2 way = target.MiddlePosition() - start;
+    return std::abs(way.y) < halfBody ? 0 : way.y / std::max(std::abs(way.x), 0.1f);
+}
+
+Vector2 EnemyShots::Aim(const DynamicUnit& unit, Vector2 start, float reach) {
     const DynamicUnit* target = unit.target.Get();
-    bool isOnLedge = target && target->isGrounded && target->Position().y > aimStart.y;
-    if (isOnLedge && unit.IsFaceTarget()) way = (target->MiddlePosition() - aimStart).Normalized();
-    Vector2 end = aimStart + way * unit.Range();
+    float slope = unit.isGrounded ? 0 : -1;
+    if (unit.isGrounded && target && target->isGrounded && unit.IsFaceTarget())
+        slope = Clamp(SlopeTo(*target, start), -steepest, steepest);
+    return start + Vector2(unit.Direction().x, slope) * reach;
+}
+
+Vector2 EnemyShots::Aim(const DynamicUnit& unit) { return Aim(unit, unit.BulletPosition(), unit.Range()); }
+
+bool EnemyShots::CanAim(const DynamicUnit& unit) {
+    constexpr float margin = 0.1f;  // the muzzle moves with the figure
+    return std::abs(SlopeTo(*unit.target, unit.BulletPosition())) < steepest - margin;
+}
+
+void EnemyShots::Straight(DynamicUnit& unit, const IBullet& bullet, Vector2 aimStart, OnEnter onEnter) {
+    Vector2 end = Aim(unit, aimStart, unit.Range());
     GamePlayUtility::GetAndInitBullet(
         bullet, {.attacker = unit, .endPosition = end, .onEnter = std::move(onEnter), .canTriggerFinish = true});
 }

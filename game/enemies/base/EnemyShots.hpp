@@ -1,15 +1,20 @@
 #pragma once
-#include "engine/core/Action.hpp"
 #include "game/combat/bullets/IBullet.hpp"
 
 struct BaseEnemy;
 
-// Ways of shooting that several enemies share. The bullets start at the unit's BulletPosition.
+// Where enemies aim, and ways of shooting that several of them share.
 class EnemyShots {
 public:
     using OnEnter = Action<IBullet&, DynamicUnit*>;
-    // Shoots horizontally, as far as the unit's Range from `aimStart`; from the air 45 degrees downwards, and upwards to a target
-    // on a ledge. The bullet ends at its first hit.
+
+    // The end of a shot that covers `reach` metres of ground. It is level, or rises or falls towards a target on other ground as
+    // far as the figure can aim. From the air it falls by 45 degrees.
+    static Vector2 Aim(const DynamicUnit& unit, Vector2 start, float reach);
+    static Vector2 Aim(const DynamicUnit& unit);  // from its BulletPosition, as far as its Range
+    static bool CanAim(const DynamicUnit& unit);  // whether the target is neither too high nor too low for such a shot
+
+    // Shoots as far as the unit's Range. The bullet starts at the unit's BulletPosition and ends at its first hit.
     static void Straight(DynamicUnit& unit, const IBullet& bullet, Vector2 aimStart, OnEnter onEnter);
     // Shoots an orb through the middle of the unit's target. It deals damageShare of Damage as magical damage, and may knock.
     static void Orb(BaseEnemy& unit, float damageShare);

@@ -6,7 +6,7 @@
 
 void FireCaster::HandleOnAnimationEvent(AnimationType type, AnimationEventType event) {
     BoltEnemy::HandleOnAnimationEvent(type, event);
-    if (type == attack && event == AnimationEventType::attack) FireBolt(AimPoint(*this));
+    if (type == attack && event == AnimationEventType::attack) FireBolt(EnemyShots::Aim(*this));
 }
 
 void FireCaster::OnBoltHit(DynamicUnit& victim) {

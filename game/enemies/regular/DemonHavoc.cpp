@@ -1,5 +1,6 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Shoots poisoned bolts: one for every event of its animation "attack", whatever the event is.
@@ -13,10 +14,9 @@ struct COMPONENT(DemonHavoc, NormalEnemy) {
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         NormalEnemy::HandleOnAnimationEvent(type, event);
         if (!IsAnimation(attack)) return;
-        Vector2 aim{Direction().x, isGrounded ? 0.f : -1.f};
         GamePlayUtility::GetAndInitBullet(*bullet,
                                           {.attacker = this,
-                                           .endPosition = BulletPosition() + aim * Range(),
+                                           .endPosition = EnemyShots::Aim(*this),
                                            .onEnter = {this, &DemonHavoc::HandleOnBulletTrigger},
                                            .canTriggerFinish = true});
     }

@@ -1,5 +1,6 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // A slow melee enemy that also spits poison.
@@ -27,7 +28,7 @@ struct COMPONENT(SoggothSkill1, ISkillActive) {
         IBullet& shot = GamePlayUtility::GetAndInitBullet(*myBullet,
                                                           {.attacker = unit,
                                                            .startPosition = start,
-                                                           .endPosition = start + unit->Direction() * 30,
+                                                           .endPosition = EnemyShots::Aim(*unit, start, 30),
                                                            .onEnter = {this, &SoggothSkill1::HandleOnBulletTrigger}});
         shot.Object().SetLocalRotation(0);
     }

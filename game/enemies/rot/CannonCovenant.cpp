@@ -1,5 +1,6 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Strikes with his cannon, and recoils when he fires it.
@@ -35,7 +36,7 @@ struct COMPONENT(CannonCovenantSkill1, ISkillActive) {
         if (event != AnimationEventType::skill) return;
         IBullet& ball = GamePlayUtility::GetAndInitBullet(*myBullet,
                                                           {.attacker = unit,
-                                                           .endPosition = unit->BulletPosition() + unit->Direction() * 30,
+                                                           .endPosition = EnemyShots::Aim(*unit, unit->BulletPosition(), 30),
                                                            .onEnter = {this, &CannonCovenantSkill1::HandleOnBulletTrigger},
                                                            .canTriggerFinish = true});
         ball.Object().SetRotation(0);

@@ -1,6 +1,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // His normal attack is a melee swing; only his skills shoot.
@@ -37,7 +38,7 @@ struct COMPONENT(RotServantSlingshotSkill1, ISkillActive) {
         if (event != AnimationEventType::skill_1) return;
         GamePlayUtility::GetAndInitBullet(*arrowBullet,
                                           {.attacker = unit,
-                                           .endPosition = unit->BulletPosition() + unit->Direction() * range,
+                                           .endPosition = EnemyShots::Aim(*unit, unit->BulletPosition(), range),
                                            .onEnter = {this, &RotServantSlingshotSkill1::HandleOnBulletTrigger}});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {

@@ -18,7 +18,7 @@ struct COMPONENT(Witchtree, BoltEnemy) {
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         BoltEnemy::HandleOnAnimationEvent(type, event);
         if (IsAnimation(attack) && Player())
-            FireBolt(AimPoint(*this, (Player()->MiddlePosition() - BulletPosition()).Normalized()));
+            FireBolt(GamePlayUtility::CalculatorPositionEnd(BulletPosition(), Player()->MiddlePosition(), Range()));
     }
     void OnBoltHit(DynamicUnit& victim) override {
         victim.TakeDamage({Damage(), damageType, attackType, this, true});

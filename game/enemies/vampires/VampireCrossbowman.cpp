@@ -16,7 +16,7 @@ struct COMPONENT(VampireCrossbowman, BoltEnemy) {
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         BoltEnemy::HandleOnAnimationEvent(type, event);
         if (!IsAnimation(attack) && !IsAnimation(attack_1)) return;
-        Vector2 aim = AimPoint(*this);
+        Vector2 aim = EnemyShots::Aim(*this);
         FireBolt(aim);
         if (IsAnimation(attack_1)) Delay(timeDelayAttackSecond, {this, &VampireCrossbowman::FireBolt, aim});
     }
@@ -36,7 +36,7 @@ struct COMPONENT(VampireCrossbowmanSkill0, ISkillActive) {
         if (event == AnimationEventType::skill)
             GamePlayUtility::GetAndInitBullet(*bullet,
                                               {.attacker = unit,
-                                               .endPosition = BoltEnemy::AimPoint(*unit),
+                                               .endPosition = EnemyShots::Aim(*unit),
                                                .onEnter = {this, &VampireCrossbowmanSkill0::HandleOnBulletTrigger},
                                                .canTriggerFinish = true});
     }

@@ -20,7 +20,7 @@ struct COMPONENT(VampireDarkmageSkill0, ISkillActive) {
         if (event == AnimationEventType::skill_0)
             GamePlayUtility::GetAndInitBullet(*bullet,
                                               {.attacker = unit,
-                                               .endPosition = BoltEnemy::AimPoint(*unit),
+                                               .endPosition = EnemyShots::Aim(*unit),
                                                .onEnter = {this, &VampireDarkmageSkill0::HandleOnBulletTrigger},
                                                .canTriggerFinish = true});
     }
@@ -51,7 +51,7 @@ struct COMPONENT(VampireDarkmage, BoltEnemy) {
     void OnInit(Hook) override { skill0 = Object().GetInChildren<VampireDarkmageSkill0>(); }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         BoltEnemy::HandleOnAnimationEvent(type, event);
-        if (type == attack && event == AnimationEventType::attack) FireBolt(AimPoint(*this));
+        if (type == attack && event == AnimationEventType::attack) FireBolt(EnemyShots::Aim(*this));
     }
     void OnBoltHit(DynamicUnit& victim) override { victim.TakeDamage({Damage(), DamageType::Magic, attackType, this, true}); }
 
