@@ -4,7 +4,7 @@
 #include "tools/bake-effects/LifeCurve.hpp"
 
 ENUM(ShapeKind, Arc, Cut, Burst, Ring, Cloud, Flame, Bolt, Beam, Spikes, Roots, Sigil, Glow, Bubble, Block,  // single shapes
-     Sparks, Shards, Stars, Arrows, Crosses, Coins, Gems, Drops, Leaves, Chevrons, Skulls, Shields, Marks,
+     Sparks, Shards, Stars, Arrows, Crosses, Coins, Gems, Cards, Drops, Leaves, Chevrons, Skulls, Shields, Marks,
      Swords)  // groups of small shapes
 
 // Lengths are in metres, y points up, angles are in degrees counter-clockwise from the right. Curves cover the shape's lifetime.

@@ -390,6 +390,12 @@ static float InsideForm(ShapeKind kind, Vector2 point, float phase, float& tone)
         case ShapeKind::Gems:
             tone = y > .25f ? (x < 0 ? .98f : .75f) : x < -.28f ? .75f : x < .28f ? .98f : .45f;
             return InsidePolygon(point, {{-.85f, .3f}, {-.45f, .8f}, {.45f, .8f}, {.85f, .3f}, {0, -.95f}});
+        case ShapeKind::Cards: {  // the ace of diamonds, tumbling
+            float wide = std::max(.3f, std::fabs(std::cos(phase)));
+            x /= wide;
+            tone = std::fabs(x) * 1.4f + std::fabs(y) < .48f ? .5f : .98f;
+            return std::min((.66f - std::fabs(x)) * wide, .95f - std::fabs(y));
+        }
         case ShapeKind::Drops: {
             float wide = .62f * std::sqrt(std::max(0.f, 1 - x * x)) * (x < 0 ? .35f + .65f * (1 + x) : 1);
             tone = y > .1f && x > -.1f && y < .36f ? .98f : .6f;
