@@ -160,14 +160,20 @@ void BaseEnemy::UpdateRotate() {
     if (!IsAnimation(turn) && !GamePlayUtility::IsAnimationParalyze(AnimationTypeCurrent())) DoTurn(true);
 }
 
-// The steps of a normal attack end in front of the target: inside it, the next blow could not be seen.
+// The steps of a normal attack end at arm's length. Further on, the target would cover the next blow.
 static void KeepApart(BaseEnemy& enemy) {
-    if (!enemy.IsAnimTag(AnimationTagType::attack) || !enemy.TargetIsValid() || !enemy.IsFaceTarget()) return;
+    constexpr float arm = 0.35f;
+    if (!enemy.IsAnimTag(AnimationTagType::attack) || !enemy.TargetIsValid()) return;
     Vector2 way = enemy.target->Position() - enemy.Position();
     float widths = enemy.GetCapsuleColliderSize().x + enemy.target->GetCapsuleColliderSize().x;
-    if (std::abs(way.y) > 1 || std::abs(way.x) > widths / 2) return;
+    if (std::abs(way.y) > 1 || std::abs(way.x) > widths / 2 + arm) return;
+    const IMovement& step = *enemy.unitMoveSkill;
+    float ahead = way.x < 0 ? -1.f : 1.f, speed = std::max(enemy.GetVelocity().x * ahead, 0.f);
+    if (step.IsMoving() && (step.targetPosition.x - enemy.Position().x) * ahead > 0) speed += step.moveSpeed;
+    if (speed == 0) return;
     enemy.StopMoveSkill();
-    if (enemy.GetVelocity().x * way.x > 0) enemy.SetVelocity({0, enemy.GetVelocity().y});
+    enemy.SetVelocity({0, enemy.GetVelocity().y});
+    enemy.SetPosition(enemy.Position() - Vector2(ahead * speed * Clock::delta, 0));  // the step has already begun
 }
 
 void BaseEnemy::OnUpdate(Hook) {

@@ -67,10 +67,11 @@ TEST_CASE("no enemy's blows carry it into a hero who stands still") {
             for (ISkillActive& skill : siege.enemy.SkillsActive()) skill.currentCanSkill = false;
             bool isAttacking = siege.enemy.IsAnimTag(AnimationTagType::attack);
             blows += std::exchange(wasAttacking, isAttacking) && !isAttacking;
-            return blows == 5 || siege.enemy.IsRanger();
+            return blows == 10 || siege.enemy.IsRanger();
         };
-        siege.RunUntil(isOver, 20);  // the behemoth needs a run-up, and strikes no blow
-        CHECK(std::abs(siege.enemy.Position().x) > 0.5f);
+        siege.RunUntil(isOver, 30);  // the behemoth needs a run-up, and strikes no blow
+        CHECK(std::abs(siege.enemy.Position().x) > 0.9f);
+        CHECK((siege.hits > 0 || blows < 5));
     }
 }
 
