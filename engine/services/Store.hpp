@@ -24,8 +24,8 @@ public:
     // Null for a product that the store does not sell, or not yet.
     virtual const StoreProduct* Find(const std::string& id) const = 0;
     virtual bool IsReady() const = 0;
-    virtual void Purchase(const std::string& id) = 0;
-    virtual void Confirm(const std::string& transactionId) = 0;  // call it once the rewards are saved
+    virtual void Purchase(const std::string& id, const std::string& title) = 0;  // title: the name under which the game offers it
+    virtual void Confirm(const std::string& transactionId) = 0;                  // call it once the rewards are saved
 
     // Raised between two ticks.
     Action<const StoreTransaction&> OnPurchased;

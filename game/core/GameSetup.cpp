@@ -172,7 +172,9 @@ void GameSetup::OpenFacebookFanpage() { OpenLink(CommunityLinks::FBFanpageLink()
 void GameSetup::OpenFacebookGroup() { OpenLink(CommunityLinks::FBGroupLink(), CommunityLinks::FBGroupLinkBackup()); }
 void GameSetup::OpenTwitter() { OpenLink(CommunityLinks::TwitterLink(), CommunityLinks::TwitterLinkBackup()); }
 void GameSetup::OpenDiscord() { Device::OpenLink(CommunityLinks::DiscordLink()); }
-void GameSetup::OpenStore() { Device::OpenLink(StoreLink()); }
+void GameSetup::OpenStore() {
+    if (hasStorePage) Device::OpenLink(StoreLink());
+}
 
 void GameSetup::OpenEmailSupport() {
     std::string subject = Device::productName;

@@ -31,7 +31,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     FIELD(Texts, attributionDevKeys);
     FIELD(Texts, attributionAppIds);
     FIELD(std::string, emailSupport);
-    FIELD(bool, hasStorePage);  // where players can rate the game
+    FIELD(bool, hasStorePage);  // where players can rate and update the game
     FIELD(std::string, fanpageId);
     FIELD(std::string, groupId);
     FIELD(std::string, twitterId);

@@ -8,6 +8,7 @@
 struct COMPONENT_BASE(LocalDialog, Component) {
     CHILD(Label, text);
     CHILD(Button, buttonCancel);
+    FIELD(Ref<Label>, title);
     FIELD(Ref<Button>, buttonAccept);
     FIELD(float, seconds);  // above 0: the text counts these down, and then the dialog is accepted
 

@@ -35,10 +35,12 @@ const StoreProduct* LocalStore::Find(const std::string& id) const {
     return nullptr;
 }
 
-void LocalStore::Purchase(const std::string& id) {
+void LocalStore::Purchase(const std::string& id, const std::string& title) {
     const StoreProduct* product = Find(id);
     if (sheet.empty() || !product) return CallLater(0, {this, &LocalStore::Complete, id});
-    LocalDialog::Open(sheet, {this, &LocalStore::HandleAnswer, id}).text->SetText(product->priceText);
+    LocalDialog& order = LocalDialog::Open(sheet, {this, &LocalStore::HandleAnswer, id});
+    order.title->SetText(title);
+    order.text->SetText(product->priceText);
 }
 
 void LocalStore::HandleAnswer(std::string id, bool isAccepted) {

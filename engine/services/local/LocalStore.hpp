@@ -10,7 +10,7 @@ public:
     void Start(std::vector<StoreProduct> catalogue) override;
     const StoreProduct* Find(const std::string& id) const override;
     bool IsReady() const override { return isReady; }
-    void Purchase(const std::string& id) override;
+    void Purchase(const std::string& id, const std::string& title) override;
     void Confirm(const std::string& transactionId) override;
 
     static int CountUnconfirmed();

@@ -27,7 +27,7 @@ void GameIAP::Purchase(const IAPProduct* product, Action<bool> onAnswer) {
     callback = std::move(onAnswer);
     if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(15);
     GameAnalytics::IAPClick(product->name, product->id);
-    Services::store->Purchase(product->id);
+    Services::store->Purchase(product->id, GetTitleProduct(*product));
 }
 
 void GameIAP::Purchase(const IShop& offer, Action<> onBought) {

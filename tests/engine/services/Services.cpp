@@ -41,13 +41,13 @@ TEST_CASE("the stand-ins for store and videos answer each request once") {
     store.OnFailed += {player, &Player::HandleFailed};
     CHECK(!store.IsReady());
     store.Start({{"gems", 4.99}, {"pass", 10}});
-    store.Purchase("gems");
-    store.Purchase("nothing");
+    store.Purchase("gems", "Gems");
+    store.Purchase("nothing", "");
     CHECK(player.Take() == "");
     World::Tick();
     CHECK(player.Take() == "gems $4.99;nothing: unknown product;");
     store.failure = "no money";
-    store.Purchase("pass");
+    store.Purchase("pass", "A pass");
     World::Tick();
     CHECK(player.Take() == "pass: no money;");
 
