@@ -1,6 +1,6 @@
 // Lets the player move the battle buttons. The layout is stored only when he saves it.
 #include "engine/app/WindowInput.hpp"
-#include "engine/input/Input.hpp"
+#include "engine/ui/Gesture.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UIInputController.hpp"
@@ -20,6 +20,39 @@ static UIInputController* Controls() {
     return battle ? battle->Get<UIInputController>() : nullptr;
 }
 
+// Where the player drags the buttons. The drag ends with his touch, however that ends.
+struct COMPONENT(UIButtonMover, WidgetPart) {
+    FIELD(Ref<UIBattleButtons>, buttons);
+
+    bool TakesTouches() const override { return true; }
+    void Press(const PointerEvent& event) override {
+        int found = dragged < 0 ? buttons->Find(event.position) : -1;
+        if (found < 0) return;
+        dragged = found;
+        finger = event.pointer;
+        offset = buttons->buttons[size_t(dragged)]->Position() - event.position;
+        offsetBefore = buttons->Offset(size_t(dragged));
+        buttons->Highlight(dragged);
+    }
+    void Drag(const PointerEvent& event, Vector2) override {
+        if (IsDragging(event)) buttons->MoveTo(size_t(dragged), event.position + offset);
+    }
+    void Release(const PointerEvent& event, bool) override {
+        if (!IsDragging(event)) return;
+        size_t dropped = size_t(std::exchange(dragged, -1));
+        if (buttons->IsOverAnother(dropped)) buttons->Move(dropped, offsetBefore);
+        buttons->Highlight(-1);
+    }
+    void OnDisable(Hook) override { Gesture::LetGo(*this); }
+
+private:
+    bool IsDragging(const PointerEvent& event) const { return dragged >= 0 && event.pointer == finger; }
+
+    int dragged = -1, finger = 0;
+    Vector2 offset;        // from the finger to the button's middle
+    Vector2 offsetBefore;  // position of the button when the drag began
+};
+
 struct COMPONENT(PanelEditButtonController, IBasePanel) {
     CHILD(Button, buttonReset);
     CHILD(Button, buttonSave);
@@ -32,7 +65,6 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
         buttonReset->OnClick += {this, &PanelEditButtonController::HandleOnReset};
         buttonSave->OnClick += {this, &PanelEditButtonController::HandleOnSave};
         buttonTick->OnChange += {Buttons.Get(), &UIBattleButtons::SetSize};
-        Input::OnPointer += {this, &PanelEditButtonController::HandleOnPointer};
     }
 
     void OnSetData(Hook) override {
@@ -52,22 +84,6 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
     }
 
 private:
-    void HandleOnPointer(const PointerEvent& event) {
-        if (!IsActive() || MenuManager::Instance()->GetPanelTop() != this) return;
-        if (event.kind == PointerEvent::Press) indexDraging = Buttons->Find(event.position);
-        if (event.kind == PointerEvent::Release) {  // a button dropped on another one returns to its old place
-            int dropped = std::exchange(indexDraging, -1);
-            if (dropped >= 0 && Buttons->IsOverAnother(size_t(dropped))) Buttons->Move(size_t(dropped), offsetBefore);
-        }
-        Buttons->Highlight(indexDraging);
-        if (indexDraging < 0) return;
-        if (event.kind == PointerEvent::Press) {
-            offset = Buttons->buttons[size_t(indexDraging)]->Position() - event.position;
-            offsetBefore = Buttons->Offset(size_t(indexDraging));
-        }
-        Buttons->MoveTo(size_t(indexDraging), event.position + offset);
-    }
-
     void HandleOnSave() {
         EditControllerPrefsData& stored = Stored();
         stored.editButtons.resize(Buttons->buttons.size());
@@ -94,8 +110,4 @@ private:
         if (UIInputController* controls = Controls()) controls->UpdatePositionButotns();
         Close();
     }
-
-    int indexDraging = -1;
-    Vector2 offset;        // from the finger to the button's middle
-    Vector2 offsetBefore;  // position of the button when the drag began
 };

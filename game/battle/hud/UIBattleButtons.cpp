@@ -14,8 +14,28 @@ void UIBattleButtons::SetData(const EditControllerPrefsData& layout) {
     scale = ScaleOf(layout.isBigSize);
     for (size_t i = 0; i < buttons.size(); i++) {
         bool isSaved = i < layout.editButtons.size();
-        Move(i, isSaved ? Vector2(layout.editButtons[i].x, layout.editButtons[i].y) : Vector2());
+        chosen[i] = isSaved ? Vector2(layout.editButtons[i].x, layout.editButtons[i].y) : Vector2();
     }
+    Arrange();
+}
+
+void UIBattleButtons::SetInRow(bool value) {
+    if (std::exchange(isInRow, value) != value) Arrange();
+}
+void UIBattleButtons::SetSize(bool isBig) {
+    scale = ScaleOf(isBig);
+    Arrange();
+}
+
+// The room for the buttons changes with the window.
+void UIBattleButtons::OnUpdate(Hook) {
+    if (placedIn != Get<Widget>()->Area()) Arrange();
+}
+
+void UIBattleButtons::Arrange() {
+    placedIn = Get<Widget>()->Area();
+    if (isInRow) return LineUp();
+    for (size_t i = 0; i < buttons.size(); i++) Place(i, chosen[i]);
     Separate();
 }
 
@@ -27,12 +47,6 @@ void UIBattleButtons::LineUp() {
         float step = float(seat - row.begin()) - float(row.size() - 1) / 2;
         Put(i, RowPlace->Object().LocalPosition() + Vector2(step * rowStep, seat == row.end() ? -500 : 0), rowScale);
     }
-}
-
-void UIBattleButtons::SetSize(bool isBig) {
-    scale = ScaleOf(isBig);
-    for (size_t i = 0; i < buttons.size(); i++) Place(i, chosen[i]);
-    Separate();
 }
 
 // Larger buttons, or a layout from a wider window, may overlap at the edge of the area. One of them then returns to its default

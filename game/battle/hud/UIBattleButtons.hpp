@@ -13,7 +13,7 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     CHILD(Widget, RowPlace);
 
     void SetData(const EditControllerPrefsData& layout);
-    void LineUp();                              // layout for keys and pads: `row` in small, all others hidden below the screen
+    void SetInRow(bool value);                  // for keys and pads: `row` in small, all others hidden below the screen
     void Move(size_t button, Vector2 offset);   // offset from the button's default place
     void MoveTo(size_t button, Vector2 place);  // a point on the screen
     bool IsOverAnother(size_t button) const;
@@ -22,7 +22,12 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     int Find(Vector2 screenPoint) const;  // -1: none
     Vector2 Offset(size_t button) const { return offsets[button]; }
 
+    void OnEnable(Hook) override { placedIn = {}; }  // hidden buttons do not follow the window's size
+    void OnUpdate(Hook) override;
+
 private:
+    void Arrange();
+    void LineUp();
     void Separate();
     void Place(size_t button, Vector2 offset);
     void Put(size_t button, Vector2 place, float size);
@@ -30,4 +35,6 @@ private:
     std::array<Vector2, 8> chosen;           // offsets chosen by the player, even if there is no room for them now
     std::array<Vector2, 8> offsets, shifts;  // current offsets, and how far they move the buttons
     float scale = 1;
+    bool isInRow = false;
+    Rect placedIn;  // the area for which the buttons were last arranged
 };

@@ -2,7 +2,6 @@
 
 #include "engine/app/WindowInput.hpp"
 #include "engine/drawing/Camera.hpp"
-#include "engine/drawing/Screen.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
@@ -51,10 +50,11 @@ void UIInputController::OnCreate(Hook) {
     Input::OnPointer += {this, &UIInputController::HandleOnPointer};
 }
 
+void UIInputController::OnStart(Hook) { UpdatePositionButotns(); }
+
 void UIInputController::UpdatePositionButotns() {
     const EditControllerPrefsData& layout = PrefsRoamingData::Instance()->EditControllerPrefsData();
-    hasKeys ? Right->LineUp() : Right->SetData(layout);
-    Left->opacity = hasKeys ? 0 : 1;
+    Right->SetData(layout);
     joystick->isFloating = layout.notFixed;
 }
 
@@ -135,8 +135,7 @@ void UIInputController::ShowLocks() {
 
 // ---- movement: the hero always runs at full speed, however far the stick is pushed
 
-// Keys are ignored whenever the controls on the screen are: in a pause and during dialogues.
-static bool CanSteer() { return Clock::scale > 0 && BattleManager::Instance()->isShowHUD; }
+bool UIInputController::CanSteer() { return Clock::scale > 0 && BattleManager::Instance()->isShowHUD; }
 
 Vector2 UIInputController::ReadInput() const {
     if (!CanSteer()) return {};
@@ -144,10 +143,12 @@ Vector2 UIInputController::ReadInput() const {
     return joystick->Direction();
 }
 
+// The player uses keys or a pad, so the buttons can be small.
+static bool HasKeys() { return WindowInput::device != InputDevice::Touch && !usesMouse; }
+
 void UIInputController::OnUpdate(Hook) {
-    bool hadKeys = std::exchange(hasKeys, WindowInput::device != InputDevice::Touch && !usesMouse);
-    // Also places the buttons for the first time, since there is no layout yet in OnCreate.
-    if (std::exchange(placedFor, Screen::Size()) != Screen::Size() || hadKeys != hasKeys) UpdatePositionButotns();
+    Right->SetInRow(HasKeys());
+    Left->opacity = HasKeys() ? 0 : 1;
     ShowWhoIsBehind();
     if (!hero) return;
     ShowSkillsAndDash();
@@ -174,7 +175,7 @@ void UIInputController::ShowWhoIsBehind() {
     for (const Ref<SceneObject>& button : Right->buttons) {
         Widget& widget = *button->Get<Widget>();
         float reach = widget.Size().x / 2 + 50, step = Clock::delta * 3;
-        bool hides = !hasKeys && std::any_of(places.begin(), places.end(), [&](Vector2 place) {
+        bool hides = !HasKeys() && std::any_of(places.begin(), places.end(), [&](Vector2 place) {
             return (place - button->Position()).Length() < reach;
         });
         widget.opacity = hides ? std::max(0.5f, widget.opacity - step) : std::min(1.f, widget.opacity + step);

@@ -26,16 +26,17 @@ struct COMPONENT_BASE(UIInputController, Component) {
     static inline bool ToggleCanShowStatsEnemy = false;  // test builds: a tap on an enemy opens its stats
     Action<const std::string&> OnUsed;                   // argument: the name of the control's object, even if a key was used
 
+    // Keys are ignored whenever the controls on the screen are: in a pause and during dialogues.
+    static bool CanSteer();
+
     void InitHero(DynamicUnit& hero);
     void UpdatePositionButotns();  // moves the buttons to where the player wants them
-    void SetActiveButtonEdit(bool isActive) {
-        Right->SetActive(isActive);
-        placedFor = {};  // places them again, since hidden buttons do not follow the window's size
-    }
+    void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
     void ShowIconsOn(const UIBattleButtons& others) const;
     void ShowFXReduceCooldowns();  // on all skills with a cooldown
 
     void OnCreate(Hook) override;
+    void OnStart(Hook) override;
     void OnUpdate(Hook) override;
 
 private:
@@ -66,7 +67,5 @@ private:
     Ref<BaseHero> hero;
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
-    Vector2 placedFor;                               // the size of the screen when the buttons were placed
-    bool hasKeys = false;                            // the player uses keys or a pad, so the buttons can be small
     bool canIdle = false, isLeft = false, hasStarted = false, hasChanged = false;
 };

@@ -418,6 +418,29 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     Screen::pixels = {1280, 720};
     play.Run(0.1);
 
+    Screen::pixels = {960, 720};
+    open();
+    drag({0, 2000});
+    Screen::pixels = {1280, 720};
+    play.Run(0.1);
+    placed = jump("PanelEditButtonController");
+    CHECK(play.Press("buttonSave"));
+    play.Run(0.5);
+    CHECK_MESSAGE(jump("HUD") == placed, "also where it has shrunk");
+
+    open();
+    Input::Push({PointerEvent::Press, 1, placed});
+    play.Press(Key::Back);
+    play.Run(0.5);
+    open();
+    Input::Push({PointerEvent::Move, 1, placed - Vector2(200, 0)});
+    play.Tick();
+    CHECK_MESSAGE(jump("PanelEditButtonController") == placed, "who leaves during a drag has let go");
+    Input::Push({PointerEvent::Release, 1, placed});
+    play.Tick();
+    CHECK(play.Press("buttonSave"));
+    play.Run(0.5);
+
     SceneObject& attack = *SceneObject::Root().Find("HUD")->Find("attackButton");
     Tween::Scale(attack, {1, 1}, 1);  // like the pulse of a tutorial's hint
     open();
