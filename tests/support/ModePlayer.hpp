@@ -50,6 +50,7 @@ public:
     void LeaveBattle() {
         Tap("pause");
         Tap("buttonMainMenu");
+        Tap("buttonYes");
         AwaitMenu();
     }
 

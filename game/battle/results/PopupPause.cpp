@@ -5,6 +5,7 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
@@ -69,6 +70,10 @@ private:
     }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
+        MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetText("campaign/leave_question"),
+                                                     {this, &PopupPause::Leave});
+    }
+    void Leave() {
         PanelLoading::Instance()->LoadScene("MenuScene");
         Save();
     }

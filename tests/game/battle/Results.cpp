@@ -169,7 +169,7 @@ TEST_CASE("A victory's news wait until the player is back, and until he has seen
 TEST_CASE("What the store delivers during a fight does not cover it") {
     Stage stage;
     int gems = PlayerSave().CurrencyRoammingData().gem;
-    Services::store->Purchase(BaseData::Instance().ShopData().productCatalogue.FindByName("shop_gem_pack_1")->id);
+    Services::store->Purchase(BaseData::Instance().ShopData().productCatalogue.FindByName("shop_gem_pack_1")->id, "Gems");
     stage.play.Run(1);
     CHECK(PlayerSave().CurrencyRoammingData().gem > gems);
     CHECK(MenuManager::Instance()->IsShowingMainMenu());
@@ -362,8 +362,14 @@ TEST_CASE("A paused battle stands still until the player goes on, or leaves") {
 
     MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
     stage.play.Run(1);
-    CHECK(stage.play.Press("buttonMainMenu"));
-    stage.play.Run(1);
+    for (bool leaves : {false, true}) {
+        CHECK(stage.play.Press("buttonMainMenu"));
+        stage.play.Run(1);
+        CHECK(Clock::scale == 0);
+        CHECK(Scenes::Active() == "BattleScene");
+        leaves ? (void)stage.play.Press("buttonYes") : stage.play.Press(Key::Back);
+        stage.play.Run(1);
+    }
     CHECK(Scenes::Active() == "MenuScene");
     CHECK(Clock::scale == 1);
 }
