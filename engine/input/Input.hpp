@@ -5,7 +5,7 @@
 
 // Keys and pad buttons, named by their meaning in the game. WindowInput maps the real keys.
 ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, PreviousTab, NextTab, Attack, SingleAttack, Charge, Jump, Dash, Skill1,
-     Skill2, Skill3, Skill4, Switch, Debug, Faster, Restart, Count)
+     Skill2, Skill3, Skill4, Switch, Extra1, Extra2, Debug, Faster, Restart, Count)
 
 struct PointerEvent {
     enum Kind { Press, Move, Release, Scroll } kind = Press;

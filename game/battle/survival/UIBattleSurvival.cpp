@@ -1,8 +1,10 @@
 // The survival part of the HUD: wave, time and kills, and the buttons for the soul stones and the wave skip.
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Button.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/hud/UIInputController.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -18,6 +20,7 @@ struct COMPONENT(UIBattleSurvival, Component) {
     void OnCreate(Hook) override {
         buttonSoulStone->OnClick += {this, &UIBattleSurvival::ShowSoulStones};
         buttonSkip->OnClick += {this, &UIBattleSurvival::OfferSkip};
+        Input::OnKey += {this, &UIBattleSurvival::HandleOnKey};
     }
     void OnStart(Hook) override {
         constexpr double firstOffer = 2;
@@ -45,6 +48,11 @@ private:
         std::string score = GameSetup::IsTest() ? fmt::format("( {})", SurvivalManager::Instance()->GetTotalRewardPoint()) : "";
         textSurvivalKilled->SetText(Line("killed", count) + score);
         textHighKilled->SetText(Line("highest_killed", best));
+    }
+    void HandleOnKey(Key key, bool isDown) {
+        if (!isDown || !IsActive() || !UIInputController::CanSteer()) return;
+        if (key == Key::Extra1) Aim::Release(*buttonSoulStone, {}, true);
+        if (key == Key::Extra2) Aim::Release(*buttonSkip, {}, true);
     }
     static bool IsRunning() { return SurvivalManager::Instance() && !BattleManager::Instance()->isComplete; }
     void ShowSoulStones() {
