@@ -6,14 +6,16 @@
 REGISTER(UnitMoveSkillPhysic);
 
 void UnitMoveSkillPhysic::Move(Vector2 position, float speed, MoveComplete moveComplete) {
+    progress.Restart();
     IMovement::Move(position, speed, std::move(moveComplete));
     unit->SetVelocity({});
 }
 
 void UnitMoveSkillPhysic::OnUpdate(Hook) {
     if (!IsMoving()) return;
-    if (unit->isKnocking) return InvokeMoveFinish(false);
-    Vector2 velocity = (targetPosition - Position()).Normalized() * moveSpeed;
+    Vector2 way = targetPosition - Position();
+    if (unit->isKnocking || !progress.ComesNearer(way.Length())) return InvokeMoveFinish(false);
+    Vector2 velocity = way.Normalized() * moveSpeed;
     bool isSlow = std::abs(velocity.x) <= 0.05f && std::abs(velocity.y) <= 0.05f;
     if (!isSlow && !MathUtility::EqualDistance(Position(), targetPosition, moveSpeed * Clock::delta))
         return unit->SetVelocity(velocity);

@@ -1,7 +1,9 @@
 #pragma once
 #include "game/combat/movement/IMovement.hpp"
+#include "game/combat/movement/MoveProgress.hpp"
 
-// Moves the unit straight to a point by its velocity, so that it can collide on the way. A knock ends the move.
+// Moves the unit straight to a point by its velocity, so that it can collide on the way. A knock ends the move, and so does
+// an obstacle.
 struct COMPONENT_BASE(UnitMoveSkillPhysic, IMovement) {
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
 
@@ -9,4 +11,7 @@ struct COMPONENT_BASE(UnitMoveSkillPhysic, IMovement) {
 
 protected:
     void Settle() override;
+
+private:
+    MoveProgress progress;
 };

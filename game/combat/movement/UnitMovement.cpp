@@ -10,7 +10,7 @@
 REGISTER(UnitMovement);
 
 void UnitMovement::Move(Vector2 position, float speed, MoveComplete moveComplete) {
-    timeStuck = 0;
+    progress.Restart();
     IMovement::Move(position, speed, std::move(moveComplete));
 }
 
@@ -19,7 +19,7 @@ void UnitMovement::OnUpdate(Hook) {
     bool isJumping =
         unit->IsAnimTag(AnimationTagType::jump) && !GamePlayUtility::IsAnimationJumpEnd(unit->AnimationTypeCurrent());
     if (!isJumping && !unit->IsAnimTag(AnimationTagType::move) && !unit->IsAnimTag(AnimationTagType::walk)) {
-        timeStuck = 0;
+        progress.Restart();
         return;
     }
     if (MathUtility::EqualDistance(Position(), targetPosition, moveSpeed * Clock::delta)) {
@@ -29,19 +29,9 @@ void UnitMovement::OnUpdate(Hook) {
     float speed = CalculateMove();
     unit->SetVelocity({speed, unit->GetVelocity().y});
     bool isBlocked = speed > 0 ? !unit->CanMoveRight() : !unit->CanMoveLeft();
-    if (unit->teamType == TeamType::Enemy && (isBlocked || !ComesNearer())) InvokeMoveFinish(true);
-}
-
-// Gives up on a target that a gate, a crate or a slope makes unreachable, since the AI waits for the end of the walk.
-bool UnitMovement::ComesNearer() {
-    constexpr float leastStep = 0.1f, longestStop = 0.4f;
-    float left = std::abs(targetPosition.x - Position().x);
-    if (timeStuck == 0 || left < nearest - leastStep) {
-        nearest = left;
-        timeStuck = 0;
-    }
-    timeStuck += Clock::delta;
-    return timeStuck < longestStop;
+    // Enemies give up on a target that they cannot reach, since the AI waits for the end of the walk.
+    bool isStuck = isBlocked || !progress.ComesNearer(std::abs(targetPosition.x - Position().x));
+    if (unit->teamType == TeamType::Enemy && isStuck) InvokeMoveFinish(true);
 }
 
 float UnitMovement::CalculateMove() const { return targetPosition.x > Position().x ? moveSpeed : -moveSpeed; }

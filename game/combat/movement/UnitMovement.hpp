@@ -1,5 +1,6 @@
 #pragma once
 #include "game/combat/movement/IMovement.hpp"
+#include "game/combat/movement/MoveProgress.hpp"
 
 // Walking. It pauses while the unit plays any animation other than a walk or a jump.
 struct COMPONENT_BASE(UnitMovement, IMovement) {
@@ -12,8 +13,6 @@ protected:
 
 private:
     void StandStill();
-    bool ComesNearer();
-    float nearest = 0;  // the shortest distance to the target so far
-    float timeStuck = 0;
+    MoveProgress progress;
     Routine rest;
 };

@@ -73,6 +73,11 @@ TEST_CASE("each way to move ends once, and tells whether it got there") {
              unit.DoMoveSkillPhysic({2, 2}, 10, end);
          },
          "2.0 there"},
+        {"flight into the wall",
+         [](DynamicUnit& unit, const MoveComplete& end) {
+             unit.DoMoveSkillPhysic({9, 2}, 10, end);
+         },
+         "3.6 stopped"},
     };
     for (const Case& each : cases) {
         INFO(each.way);
