@@ -23,8 +23,9 @@ static bool StepAway(BaseEnemy& unit, float away) {
     return true;
 }
 
-// The ground at about the height of that place.
 static RayHit Footing(Vector2 place) { return Physics::Cast(place + Vector2(0, 1), {0, -1}, 2, LayerConstants::GroundMask); }
+
+bool AttackPlace::HasGround(Vector2 place) { return bool(Footing(place)); }
 
 // Leaps onto the target's ledge, and lands beside it.
 static bool LeapUp(BaseEnemy& unit, float side) {
@@ -50,7 +51,7 @@ static bool RunDown(BaseEnemy& unit, float side) {
     for (float way = step; way < furthest; way += step)
         for (float toEdge : {-side, side}) {
             Vector2 place = unit.Position() + Vector2(toEdge * way, 0);
-            if (Footing(place) || GamePlayUtility::IsCollisionObstacleAndGround(unit, place)) continue;
+            if (AttackPlace::HasGround(place) || GamePlayUtility::IsCollisionObstacleAndGround(unit, place)) continue;
             unit.SetMoveSpeed(unit.MoveFastSpeed());
             unit.DoLookDirection({toEdge, 0});
             return unit.DoMove(place + Vector2(toEdge * step, 0));

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Math.hpp"
 
 struct BaseEnemy;
 
@@ -7,4 +8,5 @@ class AttackPlace {
 public:
     // Leaves a place from which it would never hit. False if there is no need, or no way.
     static bool Change(BaseEnemy& unit);
+    static bool HasGround(Vector2 place);  // whether a unit would stand at about that height
 };

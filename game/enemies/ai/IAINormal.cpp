@@ -29,14 +29,14 @@ void IAINormal::UpdateState() {
     if (!unit.DoReadyAttack() && !StepBack(unit)) unit.DoIdle(false);
 }
 
-// Only for ranged enemies, and not next to a wall.
+// Only for ranged enemies, and neither next to a wall nor off a ledge.
 bool IAINormal::StepBack(BaseEnemy& unit) const {
     if (unit.Range() < 5) return false;
     Vector2 here = unit.Position(), target = unit.target->Position();
     if (Physics::Cast(here - Vector2(2, 0), {1, 0}, 4, 1 << LayerConstants::Obstacle)) return false;
     float away = target.x > here.x ? -1.f : 1.f;
     Vector2 goal = GamePlayUtility::CalculateAttackPosition(here + Vector2(3 * away, 0), target, 0.8f * unit.Range());
-    if ((goal.x - here.x) * away < 1) return false;
+    if ((goal.x - here.x) * away < 1 || (unit.isGrounded && !AttackPlace::HasGround({goal.x, here.y}))) return false;
     unit.DoMoveBack(goal);
     return true;
 }
