@@ -1,6 +1,7 @@
 // A scripted player wins a chapter. MODES=Hard also plays every stage of that mode, MODES=all those of both harder modes. SEED=n
 // changes the random numbers, and REPORT=1 prints a line for each stage, for balancing. By default he plays well. LATE=0.5
 // BEHIND=3 makes him average, and LATE=99 SKILLS=1 BEHIND=8 poor: his equipment and skills are those of BEHIND stages ago.
+// HERO=Aasmund plays with that hero.
 #pragma once
 #include <fmt/format.h>
 
@@ -19,14 +20,15 @@ inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
     bool isFarm = stage == Battle::stagesOfChapter;
     static bool hasFallen;  // both heroes have died; he revives, but it counts as a loss
     hasFallen = false;
-    const char *seed = std::getenv("SEED"), *behind = std::getenv("BEHIND");
+    const char *seed = std::getenv("SEED"), *behind = std::getenv("BEHIND"), *hero = std::getenv("HERO");
     int number = int(mode) * Battle::stagesOfMode + chapter * Battle::stagesOfChapter + stage;
     Battle battle({.chapter = chapter,
                    .mode = mode,
                    .stage = isFarm ? 0 : stage,
                    .won = std::max(0, number - (behind ? std::atoi(behind) : 0)),
                    .type = isFarm ? CampaignType::Farm : CampaignType::Normal,
-                   .seed = seed ? unsigned(std::atoi(seed)) : 1});
+                   .seed = seed ? unsigned(std::atoi(seed)) : 1,
+                   .hero = hero ? Parse<UnitType>(hero).value() : UnitType::Zedivi});
     int power = GameData::Instance().GetPower(), recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
     if (!isFarm) CHECK(power <= recommended * 1.05);  // the sheet rounds down, so that he is not warned
     battle->OnRevive += [] { hasFallen = true; };

@@ -91,30 +91,3 @@ void EnemyChecks::DieAtAnyMoment(int part) {
         CHECK(duel.battle->numberEnemyRemain == 0);
     }
 }
-
-void EnemyChecks::StayInsideWalls(int part) {
-    for (UnitType type : EnemiesOfPart(part)) {
-        INFO(NameOf(type));
-        Duel duel(type);
-        std::vector<int> ids;
-        for (size_t i = 0; i == 0 || i < ids.size(); i++) {
-            Ref<DynamicUnit> enemy = duel.Spawn();
-            if (i == 0)
-                for (ISkillActive& skill : enemy->SkillsActive()) ids.push_back(skill.id);
-            if (ids.empty()) break;
-            INFO("skill " << ids[i]);
-            enemy->CancelAllSkill();
-            enemy->SetPosition({3, enemy->Position().y});
-            duel.hero.SetPosition({0.6f, 0});
-            duel.hero.SetFlipCharacter(false);
-            enemy->target = duel.hero;
-            enemy->UpdateFlip();
-            ISkillActive& skill = *enemy->GetSkillActiveID(ids[i]);
-            enemy->StartSkill(skill, skill.CalculateSkillPosition());
-            duel.Run(std::min(skill.GetTimeOut(), 5.f) + 1);
-            CHECK(duel.hero.Position().x > -0.1f);
-            for (DynamicUnit& each : UnitManager::Instance()->GetEnemies()) CHECK(each.Position().x > -0.1f);
-            if (enemy) CheckCleanDeath(duel, *enemy);
-        }
-    }
-}

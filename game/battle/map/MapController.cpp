@@ -8,6 +8,7 @@
 #include "game/battle/map/ListSpawnEnemy.hpp"
 #include "game/battle/map/ListSpawnEnemyBoss.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/events/EventDispatcher.hpp"
@@ -39,30 +40,20 @@ void MapController::Init() {
     BattleEventManager::OnStartWave(0);
 }
 
-// Units thrown over an end wall or through the ground return near the hero; otherwise their wave would never end. So do
-// companions that a gate has separated from him.
+// Whoever is out of reach returns to the hero: beyond an end wall, below the ground, or behind a gate that has closed between
+// them. Otherwise a wave would never end, or a companion be lost. Enemies that still wait for their fight stay where they are.
 void MapController::BringBack() {
     Ref<DynamicUnit> hero = BattleManager::Instance()->player;
+    if (!hero) return;
+    auto onRoad = [&](float x) { return Vector2(Clamp(x, leftEnd + 1.5f, rightEnd - 1.5f), 0.1f); };
     for (DynamicUnit& unit : UnitManager::Instance()->units) {
-        Vector2 place = unit.Position();
-        if (hero && unit.teamType == TeamType::Ally && !unit.isDead && IsWallBetween(place.x, hero->Position().x)) {
-            unit.SetVelocity({});
-            unit.SetPosition(hero->Position());
-        }
-        if (!hero || (place.y > -1 && place.x > leftEnd && place.x < rightEnd)) continue;
-        float near = hero == &unit ? place.x : hero->Position().x + (place.x < hero->Position().x ? -3.f : 3.f);
-        unit.SetVelocity({});
-        unit.SetPosition({Clamp(near, leftEnd + 1.5f, rightEnd - 1.5f), 0.1f});
+        Vector2 place = unit.Position(), goal = hero->Position();
+        bool isInMap = place.y > -1 && place.x > leftEnd && place.x < rightEnd;
+        bool isApart = unit.canTakeDamage && UnitWalls::StopMove(goal, place) != place;
+        if (unit.isDead || (isInMap && !isApart)) continue;
+        float beside = place.x < goal.x ? -3 : place.x > goal.x ? 3 : 0;
+        unit.Get<UnitWalls>()->PlaceAt(UnitWalls::StopMove(onRoad(goal.x), onRoad(goal.x + beside), 1));
     }
-}
-
-bool MapController::IsWallBetween(float left, float right) const {
-    if (left > right) std::swap(left, right);
-    for (MapBound& wall : Object().GetAllInChildren<MapBound>(SceneObject::ActiveOnly)) {
-        bool isUp = wall.boundType != MapBoundType::TriggerCollider && wall.box->IsEnabled();
-        if (isUp && wall.Position().x > left && wall.Position().x < right) return true;
-    }
-    return false;
 }
 
 // The ends are the outermost permanent walls. On a map with fewer than two, they are the camera's bounds.

@@ -39,7 +39,6 @@ private:
     void HandleOnOnUnitSpawn(DynamicUnit& unit);
     void HandleOnLastEnemySpawned();
     void BringBack();
-    bool IsWallBetween(float left, float right) const;
     void FindEnds();
     Routine Preload();
     float leftEnd = 0, rightEnd = 0;

@@ -25,7 +25,7 @@ bool DynamicEffect::CheckCanApply() const {
     const DynamicUnit& victim = *effectData.victim;
     if (IsHardControl() && (victim.IsHardControlStatus() || (!IsBuff() && victim.Immune()))) return false;
     if (effectData.duration <= 0) Log::Warning("[Effect] Duration = 0: {}", Name());
-    return effectData.duration > 0 && !victim.isDead;
+    return effectData.duration > 0 && victim.IsValidTarget();
 }
 
 static bool IsSameKind(const DynamicEffect& running, const DynamicEffect& next) {

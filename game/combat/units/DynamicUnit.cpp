@@ -14,6 +14,7 @@
 #include "game/combat/movement/UnitMoveSkillPhysic.hpp"
 #include "game/combat/movement/UnitMovement.hpp"
 #include "game/combat/movement/UnitNavMovement.hpp"
+#include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/skills/UnitSkill.hpp"
 #include "game/combat/units/UnitCollision.hpp"
 #include "game/core/MathUtility.hpp"
@@ -54,6 +55,7 @@ void DynamicUnit::OnSetReference(Hook) {
     object.GetOrAdd<UnitDash>();
     object.GetOrAdd<UnitMoveSkill>();
     object.GetOrAdd<UnitMoveSkillPhysic>();
+    object.GetOrAdd<UnitWalls>();
     AddShadow(*this);
 }
 

@@ -169,7 +169,9 @@ void IUnit::SetVisible(bool isVisible) {
 void IUnit::SetLayerDie(float timeAutoLayerUnit) {
     if (GetLayer() == LayerConstants::Die) return;
     SetLayer(LayerConstants::Die);
-    autoLayerUnit = Delay(timeAutoLayerUnit, {this, &IUnit::SetLayer, LayerConstants::Unit});
+    autoLayerUnit = Delay(timeAutoLayerUnit, {this, [](IUnit& self) {
+                                                  if (!self.isDead) self.SetLayer(LayerConstants::Unit);
+                                              }});
 }
 
 // ---- status effects

@@ -4,11 +4,11 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
+#include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/skills/UnitSkill.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/AddTargetGroupUnit.hpp"
-#include "game/enemies/base/EnemyTeleport.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/enemies/base/ParalyzeEnemy.hpp"
 
@@ -155,7 +155,7 @@ struct COMPONENT(WighardSkill2, ISkillActive) {
 
     Vector2 StepPosition(size_t step) const {
         Vector2 offset = offsets.at(step);
-        float x = Player() ? XBesideHero(*Player(), -unit->Direction().x * offset.x) : unit->Position().x;
+        float x = Player() ? Player()->Position().x - unit->Direction().x * offset.x : unit->Position().x;
         return {x, unit->Position().y + offset.y};
     }
     Routine Rise(float startY, Vector2 top) {
@@ -186,7 +186,8 @@ struct COMPONENT(WighardSkill3, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event != AnimationEventType::skill || !Player()) return;
         canSkill = false;
-        Vector2 place{XBesideHero(*Player(), ofset), unit->Position().y};
+        Vector2 hero(Player()->Position().x, unit->Position().y),
+            place = UnitWalls::StopMove(hero, hero + Vector2(ofset, 0), 0.5f);
         Ref<DynamicUnit> spawned =
             UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Wighard, place, {.level = unit->Level()});
         unitClone = spawned.As<Wighard>();
@@ -261,11 +262,7 @@ struct COMPONENT(WighardSkill4, ISkillActive) {
             idleAfterMiss = Delay(unit->GetAnimationTime(AnimationType::skill_4_1), {this, &WighardSkill4::GoIdle});
             return;
         }
-        hero->SetIsHolding(true,
-                           {.transformHolding = target,
-                            .timeAuto = 6,
-                            .isCheckObstacleAndGround = true,
-                            .animationType = AnimationType::holding});
+        hero->SetIsHolding(true, {.transformHolding = target, .timeAuto = 6, .animationType = AnimationType::holding});
         FxBlood->SetActive(false);
         FxBlood->SetActive(true);
     }
@@ -275,7 +272,7 @@ struct COMPONENT(WighardSkill4, ISkillActive) {
             hero.DoIdle(true);
             return;
         }
-        hero.SetPosition({XBesideHero(hero, -3 * unit->Direction().x), unit->Position().y});
+        hero.SetPosition({hero.Position().x - 3 * unit->Direction().x, unit->Position().y});
         DoKnock(hero, 0);
         hero.TakeDamage({unit->Damage() * damagePercentLast / 100, DamageType::Physic, AttackType::Skill_4, unit});
     }

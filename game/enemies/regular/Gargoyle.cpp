@@ -3,7 +3,6 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/ai/AIEnemyMelee.hpp"
-#include "game/enemies/base/EnemyTeleport.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Leaps over a distant hero and lands behind him.
@@ -31,8 +30,7 @@ struct COMPONENT(GargoyleSkill0, ISkillActive) {
 private:
     void Rise() {
         unit->SetCanAI(false, GetTimeOut());
-        positionTarget = unit->Position();
-        if (Player()) positionTarget = {XBesideHero(*Player(), unit->Direction().x * offsetTarget), Player()->Position().y};
+        positionTarget = Player() ? Player()->Position() + unit->Direction() * offsetTarget : unit->Position();
         unit->SetCanGravityScale(false, GetTimeOut());
         unit->DoMoveSkillPhysic(unit->Position() + Vector2(0, positionAirY), moveSpeedAir);
     }

@@ -1,6 +1,6 @@
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/enemies/base/EnemyTeleport.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Rages at low health: moves faster, and each normal hit briefly speeds up its attack animation.
@@ -46,8 +46,7 @@ struct COMPONENT(PetinentSpectreSkill0, ISkillActive) {
         if (event == AnimationEventType::hold_on) unit->SetLayerDie(3);
         if (event != AnimationEventType::skill) return;
         unit->SetLayer(LayerConstants::Unit);
-        if (const DynamicUnit* hero = Player())
-            unit->SetPosition({XBesideHero(*hero, -hero->Direction().x * offset), hero->Position().y});
+        if (const DynamicUnit* hero = Player()) unit->SetPosition(hero->GetCustomUnitPosition(-offset, 0));
         unit->UpdateFlip();
     }
     void OnHitBox(DynamicUnit& victim) override {

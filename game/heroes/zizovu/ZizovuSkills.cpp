@@ -98,7 +98,7 @@ struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
         if (event != AnimationEventType::move) return;
         const DynamicUnit* target = FindTarget();
         if (!target || DistanceTo(*target) > teleportRange) MoveBy(distance, moveSpeed);
-        else if (!IsEntering(*target)) rush = Rush(PlaceAt(*target));
+        else if (!IsEntering(*target)) rush = Rush({target->Position().x, unit->Position().y});
     }
     void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 1) Land(victim, totalDamage2(), AttackType::Skill_1, 0);
@@ -110,10 +110,6 @@ struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
     }
 
 private:
-    Vector2 PlaceAt(const DynamicUnit& target) const {  // stops in front of a closed gate
-        Vector2 here = unit->Position();
-        return {GamePlayUtility::GetEndPosition(*unit, {target.Position().x, here.y}).x, here.y};
-    }
     float DistanceTo(const DynamicUnit& other) const { return std::abs(other.Position().x - unit->Position().x); }
     const DynamicUnit* FindTarget() const {
         const DynamicUnit* nearest = nullptr;

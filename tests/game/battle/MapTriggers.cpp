@@ -9,6 +9,7 @@
 #include "game/battle/map/BaseListSpawn.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
 #include "game/battle/triggers/ToolMapMoveUnit.hpp"
+#include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/records/GameData.hpp"
 #include "game/records/modes/MapUserData.hpp"
@@ -174,7 +175,7 @@ TEST_CASE("Spikes throw the hero back once, and block the way until a blow has b
     DynamicUnit& hero = *battle->player;
     battle->SetCanPlayEnemy(false);
     World::Run(1);  // until the hero has appeared
-    hero.SetPosition({21, 0});
+    hero.Get<UnitWalls>()->PlaceAt({21, 0});
     Hold(Key::Right, 2);
     CHECK(hero.Position().x < 23);
     CHECK(SceneObject::Root().Find("tips")->layer == 7);
@@ -307,18 +308,18 @@ TEST_CASE("Each zone of a hidden place calls all its guards, and its walls open 
 TEST_CASE("Bosses of whom none waits come at their own places") {
     TestFiles files({{"Test/Duel.txt",
                       "Duel + ListSpawnEnemyBoss\n  Zone use=MapGD/Zone position=[4 0]\n"
-                      "  First position=[20 0] + SpawnEnemyPoint enemyType=Dummy level=1 delayTime=3\n"
-                      "  Second position=[24 0] + SpawnEnemyPoint enemyType=Spider level=1"}});
+                      "  First position=[10 0] + SpawnEnemyPoint enemyType=Dummy level=1 delayTime=3\n"
+                      "  Second position=[14 0] + SpawnEnemyPoint enemyType=Spider level=1"}});
     Battle battle({.stage = 1});
     PlaceList("Test/Duel");
     auto find = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type); };
     battle->player->SetPosition({4, 0});
     World::Run(4.2);  // the delay, and the next check of the queue
     REQUIRE(find(UnitType::Dummy));
-    CHECK(find(UnitType::Dummy)->Position().x == doctest::Approx(20));
+    CHECK(find(UnitType::Dummy)->Position().x == doctest::Approx(10));
     find(UnitType::Dummy)->DoDead({.victim = find(UnitType::Dummy)});
     REQUIRE(find(UnitType::Spider));
-    CHECK(find(UnitType::Spider)->positionApper.x == doctest::Approx(24));
+    CHECK(find(UnitType::Spider)->positionApper.x == doctest::Approx(14));
 }
 
 TEST_CASE("Who has something to say says it again on a stage that is won") {

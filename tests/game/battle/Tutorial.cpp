@@ -2,6 +2,7 @@
 #include "engine/app/Harness.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
@@ -43,7 +44,7 @@ TEST_CASE("A new player begins with the tutorial, and goes from it to the first 
 
 TEST_CASE("Nobody who plays alone is advised to switch heroes") {
     Battle battle({.stage = 4});
-    battle->player->SetPosition({24.7f, 0});
+    battle->player->Get<UnitWalls>()->PlaceAt({24.7f, 0});
     const Widget& advice = *SceneObject::Root().Find("HintChange")->Find("band")->Get<Widget>();
     World::Run(1.5);
     CHECK(advice.opacity == 0);

@@ -122,6 +122,13 @@ TEST_CASE("effects spare who cannot have them, and end with their victim") {
     CHECK(ward.Running() == "");
 }
 
+TEST_CASE("no effect begins on a unit that was switched off alive") {
+    Ward ward;
+    ward.unit.SetActive(false);
+    ward.Apply("Slow", 4);
+    CHECK(ward.Running() == "");
+}
+
 TEST_CASE("ice holds its victim still, and gives back half of what he suffered in it") {
     struct Case {
         std::vector<float> blows;

@@ -122,6 +122,7 @@ TEST_CASE("death ends whatever a unit does") {
     fight.Do("skill 0");
     unit.SetStatus(StatusType::Silent, true);
     unit.SetIsHolding(true);
+    unit.SetLayerDie(2);
     unit.TakeDamage({1e9f});
     CHECK(unit.isDead);
     CHECK(!unit.DoDead({}));
@@ -133,6 +134,7 @@ TEST_CASE("death ends whatever a unit does") {
     CHECK(fight.Outcome() == "");
     World::Run(3);
     CHECK(unit.IsAnimation(AnimationType::die));
+    CHECK(unit.GetLayer() == LayerConstants::Die);
 }
 
 TEST_CASE("an ally killed in a grab plays its death") {

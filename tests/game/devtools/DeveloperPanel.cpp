@@ -10,6 +10,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/UIInputController.hpp"
 #include "game/battle/map/MapController.hpp"
+#include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/IUnitAI.hpp"
 #include "game/combat/units/UnitManager.hpp"
@@ -328,7 +329,7 @@ TEST_CASE("A hero that was handed to the AI still sets off map zones") {
     DevGame dev("Map_1_Stage_4");
     dev.Reach("buttonEnableAI").Click();
     dev.play.Run(2);
-    BattleManager::Instance()->player->SetPosition({30, 0.1f});
+    BattleManager::Instance()->player->Get<UnitWalls>()->PlaceAt({30, 0.1f});
     dev.play.Run(1);
     CHECK(UnitManager::Instance()->GetEnemy(UnitType::Davadezu));  // called by the support ally's zone
 }

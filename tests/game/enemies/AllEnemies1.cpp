@@ -3,4 +3,3 @@
 
 TEST_CASE("every enemy uses all its skills and hurts the hero, part 1") { EnemyChecks::UseAllSkills(1); }
 TEST_CASE("every enemy can be killed at any moment of any skill, part 1") { EnemyChecks::DieAtAnyMoment(1); }
-TEST_CASE("no enemy's skill puts anybody behind a wall, part 1") { EnemyChecks::StayInsideWalls(1); }

@@ -3,4 +3,3 @@
 
 TEST_CASE("every enemy uses all its skills and hurts the hero, part 2") { EnemyChecks::UseAllSkills(2); }
 TEST_CASE("every enemy can be killed at any moment of any skill, part 2") { EnemyChecks::DieAtAnyMoment(2); }
-TEST_CASE("no enemy's skill puts anybody behind a wall, part 2") { EnemyChecks::StayInsideWalls(2); }

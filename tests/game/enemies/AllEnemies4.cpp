@@ -3,4 +3,3 @@
 
 TEST_CASE("every enemy uses all its skills and hurts the hero, part 4") { EnemyChecks::UseAllSkills(4); }
 TEST_CASE("every enemy can be killed at any moment of any skill, part 4") { EnemyChecks::DieAtAnyMoment(4); }
-TEST_CASE("no enemy's skill puts anybody behind a wall, part 4") { EnemyChecks::StayInsideWalls(4); }

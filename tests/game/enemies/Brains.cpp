@@ -2,6 +2,7 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/ChainCollider.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/IUnitAI.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
@@ -27,7 +28,7 @@ struct Meeting : Battlefield {
         enemy.GetSkillActiveID(0)->currentCanSkill = false;
         World::Run(2.5);
         enemy.StopMoveAll();
-        enemy.SetPosition(position);
+        enemy.Get<UnitWalls>()->PlaceAt(position);
         enemy.SetAnimation(AnimationType::idle);
     }
 };

@@ -4,6 +4,7 @@
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/movement/UnitDash.hpp"
+#include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/UnitManager.hpp"
@@ -84,7 +85,7 @@ TEST_CASE("Davadezu helps on her stage in Normal mode unless the player brings h
         BattleStartData::Instance().SetChapterMode(mode);
         PanelLoading::Instance()->LoadScene("BattleScene");
         World::Run(5);
-        battle->player->SetPosition({30, 0.1f});
+        battle->player->Get<UnitWalls>()->PlaceAt({30, 0.1f});
         World::Run(1);
         DynamicUnit* ally = UnitManager::Instance()->GetEnemy(UnitType::Davadezu);
         CHECK((ally != nullptr) == comes);
