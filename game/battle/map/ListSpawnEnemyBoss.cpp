@@ -18,7 +18,7 @@ void ListSpawnEnemyBoss::OnInit(Hook) {
 
 void ListSpawnEnemyBoss::Begin() {
     MapController::Instance()->StartWave();
-    GameSound::PlayMusic("Boss");
+    Sound::PlayMusic(music ? music.ToText() : "Audio/Music/Boss");
     GameSound::PlaySoundByPath("Audio/Common/SFX_Boss");
     if (enemySpawned) WakeAfterDelay(*enemySpawned);
     if (!positionBoss && !enemies.IsEmpty())

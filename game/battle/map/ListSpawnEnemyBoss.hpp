@@ -1,9 +1,12 @@
 #pragma once
+#include "engine/sound/SoundClip.hpp"
 #include "game/battle/map/BaseListSpawn.hpp"
 
 // A boss fight. The first standby unit wakes at the trigger, and each death spawns the next boss at once in the same place.
 // Without a standby unit, the first boss spawns after its delay, and all bosses spawn at their own points.
 struct COMPONENT_BASE(ListSpawnEnemyBoss, BaseListSpawn) {
+    FIELD(SoundClip, music);  // of this fight; usually Audio/Music/Boss
+
     void OnInit(Hook) override;
 
 protected:
