@@ -9,12 +9,19 @@
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/settings/UIPatchNote.hpp"
 
 REGISTER(PanelLoading);
+
+constexpr int tips = 20;
+static std::string Tip(int number) { return GameLocalize::GetTextTab(fmt::format("loading_tip_{}", number), "common"); }
+TEXT_CHECK([] {
+    for (int i = 0; i < tips; i++) Tip(i);
+});
 
 void PanelLoading::OnCreate(Hook) {
     buttonClick->OnTouch += {this, &PanelLoading::HandleOnClick};
@@ -69,7 +76,7 @@ void PanelLoading::Show(bool isFirstLoading) {
     loadingLanguage->SetActive(false);
     patchNote->SetActive(false);
     buttonSetting->SetActive(isFirstLoading);
-    textTip->SetText(GameLocalize::GetTextTab(fmt::format("loading_tip_{}", Random::Below(5)), "common"));
+    textTip->SetText(Tip(Random::Below(tips)));
 }
 
 void PanelLoading::HandleOnLoaded(bool isFirstLoading, const Action<>& callback) {
