@@ -3,6 +3,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/camera/CameraController.hpp"
+#include "game/battle/hud/UIDialog.hpp"
 #include "game/battle/map/EnviromentMapManager.hpp"
 #include "game/battle/map/MapController.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
@@ -156,6 +157,10 @@ bool BattleManager::HasTimeToRevive() const {
 
 void BattleManager::Settle(BattleResultType type, bool force) {
     if (isEnded) return;
+    if (Ref<UIDialog> dialog = UIDialog::Instance(); dialog && dialog->IsShowing()) {  // the result waits for the last word
+        Delay(0.2, {this, &BattleManager::Settle, type, force});
+        return;
+    }
     if (Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance()) scenery->HideCutsceneUnlockHero();
     bool canGoOn = type == BattleResultType::Lose || (type == BattleResultType::Win && Mode() == GameMode::DailyDungeon);
     if (canRevive && !force && Mode() != GameMode::Arena && canGoOn && HasTimeToRevive()) HoldingRevive(type);

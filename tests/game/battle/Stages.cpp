@@ -2,6 +2,7 @@
 
 #include "engine/app/WindowInput.hpp"
 #include "game/battle/BattleEventManager.hpp"
+#include "game/battle/hud/UIDialog.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -34,6 +35,22 @@ TEST_CASE("Nobody comes to help a boss who has fallen") {
     World::Run(4.5);
     CHECK_FALSE(battle->isEnded);
     CHECK(UnitManager::Instance()->GetEnemies().IsEmpty());
+}
+
+TEST_CASE("What is said after the last boss is heard before the result, but not in harder modes") {
+    for (ChapterMode mode : {ChapterMode::Normal, ChapterMode::Hard}) {
+        CAPTURE(NameOf(mode));
+        Battle battle({.chapter = 3, .mode = mode, .stage = 14});
+        battle->player->SetPosition({13, 0});
+        World::Run(5);
+        DynamicUnit& mistress = *UnitManager::Instance()->GetEnemy(UnitType::Devazave);
+        mistress.DoDead({.victim = mistress});
+        World::Run(15);
+        bool isNormal = mode == ChapterMode::Normal;
+        CHECK(UIDialog::Instance()->IsShowing() == isNormal);
+        CHECK(battle->isEnded == !isNormal);
+        CHECK(battle.Play(15) == "Win");  // the player reads on
+    }
 }
 
 TEST_CASE("The same battle is the same tick for tick") {
