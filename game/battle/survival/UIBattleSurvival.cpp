@@ -6,6 +6,7 @@
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UIInputController.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/ui/MenuManager.hpp"
 
