@@ -1,5 +1,6 @@
 #include "engine/services/TextStore.hpp"
 
+#include <arpa/inet.h>
 #include <sqlite3.h>
 #include <unistd.h>
 
@@ -9,6 +10,7 @@
 #include <cstdio>
 #include <ctime>
 #include <filesystem>
+#include <fstream>
 #include <mutex>
 #include <optional>
 #include <thread>
@@ -75,15 +77,23 @@ struct StoreFailure {
 };
 
 // An SQLite file. After an error it does nothing until the next Commit.
+//
+// SQLite applies any journal that it finds beside a file, also one that a killed game left there before the player put back
+// an older copy of the file. So each run gives the file a new mark, and its journal carries the same one.
 class StoreDatabase {
 public:
     StoreDatabase(std::string path, bool isDurable) : file(std::move(path)) {
         code = sqlite3_open(file.c_str(), &handle) & 0xff;
+        std::error_code ignored;
+        using std::filesystem::perms;
+        std::filesystem::permissions(file, perms::group_all | perms::others_all, std::filesystem::perm_options::remove, ignored);
+        SetForeignJournalAside();
         sqlite3_busy_timeout(handle, 500);  // the previous run of the game may still be shutting down
         Run(isDurable ? "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL"
                       : "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
         Run("CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID");
         Run("BEGIN IMMEDIATE; COMMIT");
+        if (IsGood()) Mark();
     }
     ~StoreDatabase() { sqlite3_close(handle); }
     StoreDatabase(const StoreDatabase&) = delete;
@@ -129,12 +139,62 @@ public:
         if (change.deletesAll) Run("DELETE FROM texts");
         for (const auto& [key, text] : change.texts) Write(key, text);
         Write(generationKey, std::to_string(generation));
+        Run(fmt::format("PRAGMA user_version = {}", int32_t(ntohl(mark))).c_str());
         Run("COMMIT");
         return IsGood();
     }
 
 private:
     static constexpr const char* generationKey = "#generation";
+    static constexpr int markAt = 60;  // where the first page has its "user_version"
+
+    // The file itself, without what SQLite has in memory or in the journal.
+    sqlite3_file* PlainFile() const {
+        sqlite3_file* plain = nullptr;
+        sqlite3_file_control(handle, "main", SQLITE_FCNTL_FILE_POINTER, &plain);
+        return plain && plain->pMethods ? plain : nullptr;
+    }
+    void SetForeignJournalAside() {
+        sqlite3_file* plain = PlainFile();
+        if (!plain) return;
+        // A journal that another game is writing is not touched.
+        bool isOurs = plain->pMethods->xLock(plain, SQLITE_LOCK_SHARED) == SQLITE_OK &&
+            plain->pMethods->xLock(plain, SQLITE_LOCK_EXCLUSIVE) == SQLITE_OK;
+        if (isOurs && plain->pMethods->xRead(plain, &mark, sizeof mark, markAt) == SQLITE_OK &&
+            JournalMark().value_or(mark) != mark) {
+            std::string aside = fmt::format("{}.foreign-{}", file, std::time(nullptr));
+            std::error_code error;
+            while (std::filesystem::exists(aside + "-wal", error)) aside += "+";
+            std::filesystem::rename(file + "-wal", aside + "-wal", error);
+            if (error) code = SQLITE_IOERR;
+            else Log::Info("{} is another file than the last game had: that game's journal is now {}-wal", file, aside);
+        }
+        plain->pMethods->xUnlock(plain, SQLITE_LOCK_NONE);
+    }
+    // Every transaction writes the first page, so the first one in the journal has the mark.
+    std::optional<uint32_t> JournalMark() const {
+        std::ifstream journal(file + "-wal", std::ios::binary);
+        uint32_t header[8], frame[6], found;  // as SQLite's file format describes them
+        auto read = [&](auto& part) { return bool(journal.read(reinterpret_cast<char*>(&part), sizeof part)); };
+        if (!read(header)) return std::nullopt;
+        for (std::streamoff next = sizeof header; read(frame); journal.seekg(next)) {
+            if (frame[2] != header[4] || frame[3] != header[5]) return std::nullopt;  // left from before the last restart
+            if (ntohl(frame[0]) == 1 && journal.seekg(markAt, std::ios::cur) && read(found)) return found;
+            next += std::streamoff(sizeof frame) + ntohl(header[2]);
+        }
+        return std::nullopt;
+    }
+    // Written past the journal, once that is empty. On a full disk the file keeps its mark.
+    void Mark() {
+        sqlite3_file* plain = PlainFile();
+        plain->pMethods->xRead(plain, &mark, sizeof mark, markAt);
+        if (sqlite3_wal_checkpoint_v2(handle, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr) != SQLITE_OK) return;
+        uint32_t fresh;
+        sqlite3_randomness(sizeof fresh, &fresh);
+        if (plain->pMethods->xWrite(plain, &fresh, sizeof fresh, markAt) != SQLITE_OK) return;
+        mark = fresh;
+        code = plain->pMethods->xSync(plain, SQLITE_SYNC_NORMAL) & 0xff;
+    }
 
     StoreProblem Cause() const {
         if (code == SQLITE_BUSY || code == SQLITE_LOCKED) return StoreProblem::InUse;
@@ -164,6 +224,7 @@ private:
     std::string file;
     sqlite3* handle = nullptr;
     int code;
+    uint32_t mark = 0;  // in the file's byte order
 };
 
 void MakeStoreFolder(const std::filesystem::path& folder) {
@@ -188,7 +249,9 @@ public:
         if (!main->IsGood() && !main->IsDamaged()) return Fail(main->Failure());
         held = main->Read();
         if (held.isPlain && !main->Commit({true, held.texts}, ++held.generation)) return Fail(main->Failure());
+        bool hasCopy = access(copyFile.c_str(), F_OK) == 0;
         copy.emplace(copyFile, false);
+        if (hasCopy && !copy->IsGood() && !copy->IsDamaged()) return Fail(copy->Failure());  // it may be needed, and is sound
         StoreContents spare = copy->Read();
         // Some damage leaves a valid database with missing entries: an emptied file, or a lost journal.
         bool lacksSome =
@@ -278,9 +341,17 @@ private:
     // If the copy cannot be written, saving still succeeds; the next write tries again.
     void RewriteCopy() {
         copy.reset();
-        RemoveDatabase(copyFile);
+        isCopyCurrent = false;
+        std::string fresh = copyFile + ".new";
+        RemoveDatabase(fresh);
+        if (StoreDatabase next(fresh, false); !next.IsGood() || !next.Commit({true, held.texts}, held.generation)) return;
+        std::error_code error;
+        if (std::filesystem::exists(fresh + "-wal", error)) return;  // no room for the file and its journal
+        std::filesystem::remove(copyFile + "-wal", error);
+        std::filesystem::rename(fresh, copyFile, error);
+        if (error) return;
         copy.emplace(copyFile, false);
-        isCopyCurrent = copy->IsGood() && copy->Commit({true, held.texts}, held.generation);
+        isCopyCurrent = copy->IsGood();
     }
 
     std::string file, copyFile, aside;

@@ -26,7 +26,8 @@ private:
 
 // Copies the files as a game that is killed now would leave them.
 static void CopyFiles(const std::string& from, const std::string& to) {
-    for (const auto& file : std::filesystem::directory_iterator(from)) std::filesystem::copy(file, to);
+    for (const auto& file : std::filesystem::directory_iterator(from))
+        std::filesystem::copy(file, to, std::filesystem::copy_options::overwrite_existing);
 }
 // Overwrites a file in place, while the store has it open.
 static void Overwrite(const std::string& file, const std::string& bytes) { std::ofstream(file) << bytes; }
@@ -226,6 +227,53 @@ TEST_CASE("a game that is killed while it repairs its store finds everything at 
         CHECK(PreferenceStore::Get("wallet").size() == 200000);
         PreferenceStore::Close();
     }
+}
+
+TEST_CASE("a copy of the folder that is put back after a crash is what the game starts with") {
+    TestFiles files{}, kept{}, killed{};
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    PreferenceStore::Set({{"wallet", "old"}, {"record", std::string(30000, 'o')}});
+    PreferenceStore::Close();
+    CopyFiles(files.Folder(), kept.Folder());
+    int changes = 0;
+    SUBCASE("at once") { changes = 1; }
+    SUBCASE("after a while") { changes = 30; }
+    SUBCASE("after more than a journal holds") { changes = 150; }
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    for (int i = 0; i < changes; i++) {
+        PreferenceStore::Set({{"wallet", "new"}, {"later" + std::to_string(i), std::string(40000, 'n')}});
+        REQUIRE(PreferenceStore::Flush());
+    }
+    CopyFiles(files.Folder(), killed.Folder());
+    CopyFiles(kept.Folder(), killed.Folder());
+    for (int start = 0; start < 2; start++) {
+        REQUIRE(PreferenceStore::Open(killed.Folder()));
+        CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::None);
+        CHECK(PreferenceStore::Get("wallet") == "old");
+        CHECK(PreferenceStore::Get("record").size() == 30000);
+        CHECK(PreferenceStore::Get("later0", "none") == "none");
+    }
+    PreferenceStore::Close();
+}
+
+TEST_CASE("a copy that cannot be opened for the moment is not given up") {
+    TestFiles files{};
+    const std::string copy = files.Folder() + "preferences.copy.db";
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    PreferenceStore::Set("wallet", "old");
+    PreferenceStore::Close();
+    Overwrite(files.Folder() + "preferences.db", std::string(50000, '#'));
+    sqlite3* other = nullptr;
+    REQUIRE(sqlite3_open(copy.c_str(), &other) == SQLITE_OK);
+    REQUIRE(sqlite3_exec(other, "BEGIN; SELECT * FROM texts", nullptr, nullptr, nullptr) == SQLITE_OK);
+    ExpectedLog log;
+    CHECK(!PreferenceStore::Open(files.Folder()));
+    CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::InUse);
+    sqlite3_close(other);
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::Restored);
+    CHECK(PreferenceStore::Get("wallet") == "old");
+    PreferenceStore::Close();
 }
 
 TEST_CASE("a folder that may not be written is told apart from another game") {
