@@ -66,7 +66,9 @@ vec4 Burn(vec4 color, float share) {
 void main() {
     vec4 color = texture(page, at, -0.5) * tint;
     color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), effects.y);
-    color.rgb = mix(color.rgb * (1.0 - effects.z), color.aaa, effects.x);
+    // Dark lines stay dark in a flash, so that the figure keeps its contour; only a full one whitens everything.
+    float white = effects.x * mix(min(1.0, 3.0 * color.g * color.g), 1.0, smoothstep(0.75, 1.0, effects.x));
+    color.rgb = mix(color.rgb * (1.0 - effects.z), color.aaa, white);
 #ifdef BURNS
     color = Burn(color, effects.w);
 #endif

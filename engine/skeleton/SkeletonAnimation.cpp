@@ -5,6 +5,7 @@
 REGISTER(SkeletonAnimation);
 
 constexpr double early = 1e-4;  // tolerance, since files contain rounded times
+constexpr float loopMix = 0.16f;
 
 const std::string& TrackEntry::Name() const {
     static const std::string none;
@@ -76,6 +77,8 @@ void SkeletonAnimation::Begin(Track& track, const TrackEntry& entry) {
     if (isPlaying && data->mix > 0) {
         before = Pose().bones;
         flown = 0;
+        // Between two loops, such as a run and the stance after it, nothing is timed: they flow.
+        mixTime = track.entry.loop && entry.loop ? std::max(data->mix, loopMix) : data->mix;
     }
     track.entry = entry;
     track.time = 0;
@@ -97,7 +100,7 @@ void SkeletonAnimation::OnAnimate(Hook) {
     double time = double(Clock::delta) * speed * timeScale;
     if (time != 0 || !before.empty()) isPosed = false;
     flown += Clock::delta;
-    if (flown >= data->mix) before.clear();
+    if (flown >= mixTime) before.clear();
     notices.clear();
     for (Track& track : tracks)
         if (track.entry) Advance(track, time);
@@ -200,7 +203,7 @@ SkeletonPose& SkeletonAnimation::Pose() const {
         pose.Apply(*data, playing, float(time));
     }
     if (!before.empty()) {
-        float left = 1 - float(flown) / data->mix;
+        float left = 1 - float(flown) / mixTime;
         pose.FlowFrom(before, 1 - left * left);
     }
     isPlaced = false;
@@ -244,7 +247,9 @@ void SkeletonAnimation::Draw(const Look& above, const DrawOrder& drawOrder) {
     static SkeletonMesh mesh;
     mesh.Clear();
     AddTo(mesh, drawn.Before(Places()));
-    mesh.Draw(Object().World(), above * GetLook(), drawOrder);
+    Transform place = Object().World() * Transform{2 - squash, 0, 0, squash, {}};
+    place.origin += push;
+    mesh.Draw(place, above * GetLook(), drawOrder);
 }
 
 void SkeletonAnimation::AddTo(SkeletonMesh& mesh, const std::vector<Transform>& before) const {

@@ -26,6 +26,9 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     FIELD(bool, loop, true);
     FIELD(float, speed, 1);
     float timeScale = 1;  // multiplied with `speed`
+    // Only the picture moves: bones, and what follows them, stay.
+    Vector2 push;      // in world coordinates
+    float squash = 1;  // its height; it gets as much wider as it gets lower
 
     // If the skeleton lacks the animation, nothing changes, and the result is false.
     TrackEntry SetAnimation(int track, std::string_view name, bool loop);
@@ -101,6 +104,7 @@ private:
     std::vector<std::pair<int, float>> turned;      // bones rotated by TurnBone
     std::vector<SkeletonPose::Bone> before;         // the pose from which it blends
     double flown = 0;                               // seconds since the blend began
+    float mixTime = 0;                              // its length
     Previous<std::vector<Transform>> drawn;         // its bones
     bool isSeen = false;
     mutable bool isPosed = false, isPlaced = false;

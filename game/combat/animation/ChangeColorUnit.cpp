@@ -7,6 +7,7 @@
 REGISTER(ChangeColorUnit);
 
 constexpr float startTime = 0.2f, hitTime = 0.12f, holdTime = 0.2f, tintTime = 0.5f, dissolveTime = 2;
+constexpr float recoilWay = 0.1f, recoilHeight = 0.94f;
 constexpr float burstHeight = 1.9f;  // height of the figure for which the burst was drawn
 
 template <class F> void ChangeColorUnit::ForFigures(F change) {
@@ -41,6 +42,14 @@ void ChangeColorUnit::ShowHitFlash(float strength) {
     ForFigures([&](SkeletonAnimation& figure) {
         figure.white = strength;
         Tween::To(figure, &Visual::white, 0, strength).Ease(EaseType::None).After(holdTime);
+    });
+}
+void ChangeColorUnit::ShowRecoil(float way) {
+    ForFigures([&](SkeletonAnimation& figure) {
+        figure.push = {way * recoilWay, 0};
+        figure.squash = recoilHeight;
+        Tween::To(figure, &SkeletonAnimation::push, {}, hitTime).Ease(EaseType::OutBack);
+        Tween::To(figure, &SkeletonAnimation::squash, 1, hitTime).Ease(EaseType::OutBack);
     });
 }
 void ChangeColorUnit::ChangeAlpha() {

@@ -3,10 +3,13 @@
 
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/health/HUDTextManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
+
+constexpr float textHeight = 0.35f;  // above the head, so that numbers hide no face
 
 void DynamicUnit::TakeDamage(const Hit& hit) {
     if (isDead || !canTakeDamage) return;
@@ -15,6 +18,9 @@ void DynamicUnit::TakeDamage(const Hit& hit) {
         return;
     }
     if (!LandHit(hit)) return;
+    if (!hit.IsBurn() && hit.damage > 0)
+        if (const DynamicUnit* attacker = hit.attacker.Get())
+            Get<ChangeColorUnit>()->ShowRecoil(attacker->Position().x > Position().x ? -1 : 1);
     if (auto battle = BattleManager::Instance(); battle && !hit.IsBurn() && hit.damage > 0) {
         const ConfigConstants& constants = ConfigConstants::Instance();
         if (battle->playerBloodGroundCount <= constants.MaxBloodGround) ShowBloodGroundEffect(hit);
@@ -93,8 +99,9 @@ void IUnit::TakeHealth(float damage, const Hit& hit) {
     if (rest < 0 && hit.damageType == DamageType::Physic && isHeal && healingEffect)
         GamePlayUtility::GetAndInitEffect(*healingEffect, {.attacker = hit.attacker, .victim = hit.victim, .duration = 3});
     else if (damage > 0 && !hit.IsBurn())
-        HUDTextManager::ShowDamage(int(std::clamp<double>(damage, 1, std::numeric_limits<int>::max())), MiddlePosition(),
-                                   NameOf(hit.damageType) + (hit.isCrit ? "Crit" : ""), teamType == TeamType::Ally);
+        HUDTextManager::ShowDamage(int(std::clamp<double>(damage, 1, std::numeric_limits<int>::max())),
+                                   HeadPosition() + Vector2(0, textHeight), NameOf(hit.damageType) + (hit.isCrit ? "Crit" : ""),
+                                   teamType == TeamType::Ally);
 }
 
 void IUnit::ResetEndurance() {
