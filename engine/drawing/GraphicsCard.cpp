@@ -66,9 +66,12 @@ vec4 Burn(vec4 color, float share) {
 void main() {
     vec4 color = texture(page, at, -0.5) * tint;
     color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), effects.y);
-    // Dark lines stay dark in a flash, so that the figure keeps its contour; only a full one whitens everything.
-    float white = effects.x * mix(min(1.0, 3.0 * color.g * color.g), 1.0, smoothstep(0.75, 1.0, effects.x));
-    color.rgb = mix(color.rgb * (1.0 - effects.z), color.aaa, white);
+    vec3 shown = color.rgb * (1.0 - effects.z);
+    if (effects.x > 0.0) {  // dark lines stay dark, so that a figure keeps its contour; only a full flash whitens everything
+        float light = max(color.r, max(color.g, color.b)) / max(color.a, 0.01);
+        shown = mix(shown, color.aaa, effects.x * min(1.0, 3.0 * light * light + max(0.0, 4.0 * effects.x - 3.0)));
+    }
+    color.rgb = shown;
 #ifdef BURNS
     color = Burn(color, effects.w);
 #endif

@@ -7,7 +7,7 @@
 REGISTER(ChangeColorUnit);
 
 constexpr float startTime = 0.2f, hitTime = 0.12f, holdTime = 0.2f, tintTime = 0.5f, dissolveTime = 2;
-constexpr float recoilWay = 0.1f, recoilHeight = 0.94f;
+constexpr float recoilWay = 0.13f, recoilHeight = 0.92f;
 constexpr float burstHeight = 1.9f;  // height of the figure for which the burst was drawn
 
 template <class F> void ChangeColorUnit::ForFigures(F change) {

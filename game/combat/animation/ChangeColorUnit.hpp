@@ -9,7 +9,7 @@ struct COMPONENT_BASE(ChangeColorUnit, Component) {
     // Adds coloured light to the figure, so it never gets darker. Times are in seconds; the fade is linear.
     void ShowLight(Color light, float strength, float hold, float fade);
     void ShowHitFlash(float strength);  // stays for a moment, then fades within `strength` seconds
-    void ShowRecoil(float way);         // a blow jolts the picture, not the unit; -1: to the left, 1: to the right
+    void ShowRecoil(float way);         // a blow jolts the picture, not the unit; -1: to the left, 1: to the right, 0: down
 
     // Dissolves the figure, with a burst at the marker, or else at the feet. `size` is relative to the figure's height.
     void PlayUnitDisable(float size = 1, Action<> onComplete = {}, const SceneObject* marker = nullptr);

@@ -9,7 +9,14 @@
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 
-constexpr float textHeight = 0.35f;  // above the head, so that numbers hide no face
+// Where numbers appear, from the head and away from the attacker: they hide neither of the two faces.
+constexpr Vector2 textPlace{0.35f, 0.45f};
+
+// The direction in which a blow pushes: -1 to the left, 1 to the right, 0 if nobody dealt it.
+static float WayOf(const Hit& hit, const IUnit& victim) {
+    const DynamicUnit* attacker = hit.attacker.Get();
+    return !attacker ? 0 : attacker->Position().x > victim.Position().x ? -1 : 1;
+}
 
 void DynamicUnit::TakeDamage(const Hit& hit) {
     if (isDead || !canTakeDamage) return;
@@ -18,9 +25,7 @@ void DynamicUnit::TakeDamage(const Hit& hit) {
         return;
     }
     if (!LandHit(hit)) return;
-    if (!hit.IsBurn() && hit.damage > 0)
-        if (const DynamicUnit* attacker = hit.attacker.Get())
-            Get<ChangeColorUnit>()->ShowRecoil(attacker->Position().x > Position().x ? -1 : 1);
+    if (!hit.IsBurn() && hit.damage > 0) Get<ChangeColorUnit>()->ShowRecoil(WayOf(hit, *this));
     if (auto battle = BattleManager::Instance(); battle && !hit.IsBurn() && hit.damage > 0) {
         const ConfigConstants& constants = ConfigConstants::Instance();
         if (battle->playerBloodGroundCount <= constants.MaxBloodGround) ShowBloodGroundEffect(hit);
@@ -100,8 +105,8 @@ void IUnit::TakeHealth(float damage, const Hit& hit) {
         GamePlayUtility::GetAndInitEffect(*healingEffect, {.attacker = hit.attacker, .victim = hit.victim, .duration = 3});
     else if (damage > 0 && !hit.IsBurn())
         HUDTextManager::ShowDamage(int(std::clamp<double>(damage, 1, std::numeric_limits<int>::max())),
-                                   HeadPosition() + Vector2(0, textHeight), NameOf(hit.damageType) + (hit.isCrit ? "Crit" : ""),
-                                   teamType == TeamType::Ally);
+                                   HeadPosition() + Vector2(WayOf(hit, *this) * textPlace.x, textPlace.y),
+                                   NameOf(hit.damageType) + (hit.isCrit ? "Crit" : ""), teamType == TeamType::Ally);
 }
 
 void IUnit::ResetEndurance() {

@@ -27,15 +27,22 @@ struct Stage : Battlefield {
 };
 }  // namespace
 
-TEST_CASE("a blow flashes") {
+TEST_CASE("a blow flashes, and jolts the picture but not the unit") {
     Stage stage;
+    DynamicUnit& attacker = stage.Spawn(UnitType::Goblin, TeamType::Ally, {3, 0});
     const SkeletonAnimation& figure = *stage.unit.unitAnimation->animator;
     World::Run(0.5);
     CHECK(figure.white == 0);
-    stage.unit.TakeDamage({10});
+    Transform bone = figure.PlaceOf(0);
+    stage.unit.TakeDamage({10, DamageType::Physic, AttackType::Melee, &attacker});
     CHECK(figure.white > 0.5f);
+    CHECK(figure.push.x < -0.05f);  // away from the attacker
+    CHECK(figure.squash < 1);
+    CHECK(figure.PlaceOf(0) == bone);
     World::Run(0.2);
     CHECK(figure.white == 0);
+    CHECK(figure.push == Vector2());
+    CHECK(figure.squash == 1);
 }
 
 TEST_CASE("a dash leaves images until its end, or until something else begins") {
