@@ -2,16 +2,15 @@
 
 #include <algorithm>
 
+#include "engine/app/WindowInput.hpp"
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
 
 REGISTER(UIBattleButtons);
 
-static float ScaleOf(bool isBig) { return isBig ? 1.2f : 1; }
-
 void UIBattleButtons::SetData(const EditControllerPrefsData& layout) {
-    scale = ScaleOf(layout.isBigSize);
+    isBig = layout.isBigSize;
     for (size_t i = 0; i < buttons.size(); i++) {
         bool isSaved = i < layout.editButtons.size();
         chosen[i] = isSaved ? Vector2(layout.editButtons[i].x, layout.editButtons[i].y) : Vector2();
@@ -22,18 +21,23 @@ void UIBattleButtons::SetData(const EditControllerPrefsData& layout) {
 void UIBattleButtons::SetInRow(bool value) {
     if (std::exchange(isInRow, value) != value) Arrange();
 }
-void UIBattleButtons::SetSize(bool isBig) {
-    scale = ScaleOf(isBig);
+void UIBattleButtons::SetSize(bool value) {
+    isBig = value;
     Arrange();
+}
+
+float UIBattleButtons::WantedScale() const {
+    return (isBig ? 1.2f : 1) * (WindowInput::device == InputDevice::Touch ? 1 : mouseScale);
 }
 
 // The room for the buttons changes with the window.
 void UIBattleButtons::OnUpdate(Hook) {
-    if (placedIn != Get<Widget>()->Area()) Arrange();
+    if (placedIn != Get<Widget>()->Area() || scale != WantedScale()) Arrange();
 }
 
 void UIBattleButtons::Arrange() {
     placedIn = Get<Widget>()->Area();
+    scale = WantedScale();
     if (isInRow) return LineUp();
     for (size_t i = 0; i < buttons.size(); i++) Place(i, chosen[i]);
     Separate();

@@ -10,6 +10,7 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     FIELD(std::vector<Ref<SceneObject>>, row);      // buttons that stay visible for keys and pads, from the left
     FIELD(float, rowStep);                          // distance between their middles
     FIELD(float, rowScale, 1);
+    FIELD(float, mouseScale, 1);  // a mouse needs no thumb-sized buttons, so they can leave the field clear
     CHILD(Widget, RowPlace);
 
     void SetData(const EditControllerPrefsData& layout);
@@ -26,6 +27,7 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     void OnUpdate(Hook) override;
 
 private:
+    float WantedScale() const;
     void Arrange();
     void LineUp();
     void Separate();
@@ -35,6 +37,7 @@ private:
     std::array<Vector2, 8> chosen;           // offsets chosen by the player, even if there is no room for them now
     std::array<Vector2, 8> offsets, shifts;  // current offsets, and how far they move the buttons
     float scale = 1;
+    bool isBig = false;
     bool isInRow = false;
     Rect placedIn;  // the area for which the buttons were last arranged
 };

@@ -174,7 +174,7 @@ void UIInputController::ShowWhoIsBehind() {
         places.push_back(Camera::ToScreen(unit.MiddlePosition()));
     for (const Ref<SceneObject>& button : Right->buttons) {
         Widget& widget = *button->Get<Widget>();
-        float reach = widget.Size().x / 2 + 50, step = Clock::delta * 3;
+        float reach = widget.Size().x / 2 * button->LocalScale().x + 50, step = Clock::delta * 3;
         bool hides = !HasKeys() && std::any_of(places.begin(), places.end(), [&](Vector2 place) {
             return (place - button->Position()).Length() < reach;
         });

@@ -212,7 +212,7 @@ TEST_CASE("Who plays with keys has a clear field, and a click on it brings the b
         }
         Input::Push({PointerEvent::Press, 0, {900, 400}});
         play.Run(0.1);
-        CHECK(height("attackButton") > 90);
+        CHECK(height("attackButton") > 60);
         play.Press(Key::Attack);
     }
     WindowInput::device = InputDevice::Touch;
