@@ -150,7 +150,7 @@ void MenuManager::TellNews(Action<> onComplete) {
     } else if (campaign.pieceToOffer.type == ItemType::Equipment) {
         std::shared_ptr<AccessoryItem> piece =
             PlayerSave().AccessoryRoamingData().GetEquipment(std::exchange(campaign.pieceToOffer, {}));
-        if (!piece || !GearAdvice::CanOffer(GearAdvice::Receiver(), piece)) return goOn();
+        if (!piece || GearAdvice::Receiver(piece) == UnitType::None) return goOn();
         ShowPanel(PanelType::PopupAutoEquip, piece, {}, goOn);
     } else if (!campaign.featuresOpened.empty()) {
         UnlockFeatureType feature = campaign.featuresOpened.front();

@@ -9,6 +9,7 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/ui/menu/UIBaseBadge.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 CalculateUnitData GearAdvice::Preview(UnitType hero, const Piece& piece) {
@@ -36,9 +37,21 @@ bool GearAdvice::CanOffer(UnitType hero, const Piece& piece) {
     Piece worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
     return (!worn || worn->mainStats.ValuePromote() <= piece->mainStats.ValuePromote()) && CanAdvise(hero, piece);
 }
-UnitType GearAdvice::Receiver() {
+
+static std::array<UnitType, 2> Team() {
+    const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    return {campaign.primaryHero, campaign.secondaryHero};
+}
+UnitType GearAdvice::Receiver(const Piece& piece) {
+    std::array<UnitType, 2> team = Team();
     Ref<BattleManager> battle = BattleManager::Instance();
-    return battle ? battle->GetUnitMVP() : PlayerSave().CampaignRoamingData().primaryHero;
+    if (battle && battle->GetUnitMVP() == team[1]) std::swap(team[0], team[1]);
+    auto helps = [&](UnitType hero) {
+        return hero != UnitType::None && CanOffer(hero, piece) &&
+            Preview(hero, piece).GetPower() > GameData::Instance().GetCalculateUnit(hero)->GetPower();
+    };
+    auto receiver = std::ranges::find_if(team, helps);
+    return receiver == team.end() ? UnitType::None : *receiver;
 }
 
 // Set 1 is preferred to any main stat.
@@ -81,3 +94,11 @@ bool GearAdvice::Dress(UnitType hero) {
     PlayerSave().AccessoryRoamingData().SaveData(false, false);
     return true;
 }
+
+UnitType GearAdvice::Undressed() {
+    for (UnitType hero : Team())
+        for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>())
+            if (hero != UnitType::None && FindBetter(hero, slot)) return hero;
+    return UnitType::None;
+}
+BADGE_RULE(MenuGear, GearAdvice::Undressed() != UnitType::None);

@@ -13,9 +13,11 @@ public:
     static bool CanAdvise(UnitType hero, const Piece& piece);             // he can wear it, and it does not lower his power
     static bool IsBetter(UnitType hero, const Piece& piece);  // the green arrow: nobody wears it, and it would improve him
     static bool CanOffer(UnitType hero, const Piece& piece);  // for the offer after a victory: no lower main stat either
-    static UnitType Receiver();                               // who gets that offer: the battle's best hero
+    static UnitType Receiver(
+        const Piece& piece);  // whom it would help: the battle's best hero, or the other of the team; or None
 
     // The piece that should replace what the hero wears in that slot; null when the slot should stay as it is.
     static Piece FindBetter(UnitType hero, EquipmentType slot);
     static bool Dress(UnitType hero);  // fills all seven slots; false when nothing changed
+    static UnitType Undressed();       // the first hero of the team for whom Dress would do something, or None
 };

@@ -26,7 +26,7 @@ struct COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
         if (!data) return;
         const BaseEquipmentItemData& kind = data->GetLocalData();
         textName->SetText(DataUtility::ChangeColor(kind.Name(), kind.gradeType));
-        hero = GearAdvice::Receiver();
+        hero = GearAdvice::Receiver(data);
         std::shared_ptr<CalculateUnitData> numbers = GameData::Instance().GetCalculateUnit(hero);
         if (!numbers) return;
         imageHero->SetSprite(BaseData::Instance().GetIconHero(hero));

@@ -20,7 +20,7 @@ public:
     KEYED("04", Levels, heroesRisen);  // heroes who gained levels, with their level before
     KEYED("05", std::vector<UnlockFeatureType>, featuresOpened);
     KEYED("06", ChapterMode, modeOpened);  // newly opened difficulty; Normal: none
-    KEYED("07", BaseItem, pieceToOffer);   // new equipment that the battle's best hero could wear
+    KEYED("07", BaseItem, pieceToOffer);   // new equipment that one of the two heroes could wear
     bool HasNews() const {
         return !heroesRisen.empty() || !featuresOpened.empty() || modeOpened != ChapterMode::Normal ||
             pieceToOffer.type == ItemType::Equipment;

@@ -3,6 +3,7 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/sound/GameSound.hpp"
+#include "game/progression/gear/GearAdvice.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
@@ -38,8 +39,9 @@ void MenuSceneManager::UpdateUIHero() {
 }
 
 void MenuSceneManager::Show() {
-    if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None)
-        GameData::Instance().gearUnitType = first;
+    UnitType first = GearAdvice::Undressed();  // the dot on "Gear" leads to this hero
+    if (first == UnitType::None) first = PlayerSave().CampaignRoamingData().primaryHero;
+    if (first != UnitType::None) GameData::Instance().gearUnitType = first;
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
     PostEvent(this, EventID::RefreshBadge);

@@ -213,12 +213,10 @@ TEST_CASE("Who closes the game over a victory is told later what it has opened")
     CHECK_FALSE(PlayerSave().CampaignRoamingData().HasNews());
 }
 
-TEST_CASE("The best hero of a battle is not offered every piece that he wins") {
+TEST_CASE("A hero who fights alone is not offered a piece that is worse than his") {
     Stage stage;
-    SUBCASE("he cannot wield it") { BattleStartData::Instance().SetStageID(3); }
-    SUBCASE("he wears a better one") {
-        Outfitter::Owned().Equip(*Outfitter::GivePiece(GradeType::Legendary, EquipmentType::Weapon), UnitType::Zedivi);
-    }
+    PlayerSave().CampaignRoamingData().secondaryHero = UnitType::None;
+    Outfitter::Owned().Equip(*Outfitter::GivePiece(GradeType::Legendary, EquipmentType::Weapon), UnitType::Zedivi);
     stage.End(BattleResultType::Win);
     stage.WaitFor(PanelType::PopupAutoEquip);
     CHECK_FALSE(stage.Shows(PanelType::PopupAutoEquip));

@@ -275,3 +275,18 @@ TEST_CASE("A precious rune sells for what the question says") {
     player.Tap("sellAll/buttonSell");
     CHECK(player.Amount(ItemType::Coin) == 1000000 + price);
 }
+
+TEST_CASE("A new piece is offered to the hero of the team whom it helps, and the menu tells of both") {
+    Outfitter player;
+    constexpr UnitType second = UnitType::Davadezu;
+    PlayerSave().UnitRoamingData().UnlockUnit(second);
+    PlayerSave().CampaignRoamingData().secondaryHero = second;
+    auto worn = player.GivePiece(GradeType::Ultimate, EquipmentType::Rings),
+         found = player.GivePiece(GradeType::Rare, EquipmentType::Rings);
+    player.Owned().Equip(*worn, UnitType::Zedivi);
+    CHECK(GearAdvice::Receiver(found) == second);
+    CHECK(GearAdvice::Undressed() == second);
+    player.Owned().Equip(*found, second);
+    CHECK(GearAdvice::Undressed() == UnitType::None);
+    CHECK(GearAdvice::Receiver(player.GivePiece(GradeType::Common, EquipmentType::Rings)) == UnitType::None);
+}
