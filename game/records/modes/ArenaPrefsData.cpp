@@ -5,14 +5,27 @@
 #include "game/core/GameSetup.hpp"
 
 void ArenaPrefsData::SetNearestPlayerId(int64_t playerId) {
+    CheckLeftBattle();
     nearestPlayerIdFight = playerId;
-    timeUnreported = 0;
-    isUnreportedWin = false;
     if (std::find(arenaListIgnoreData.begin(), arenaListIgnoreData.end(), playerId) == arenaListIgnoreData.end())
         arenaListIgnoreData.push_back(playerId);
 }
 
 bool ArenaPrefsData::CheckAndResetNearestPlayerId() { return std::exchange(nearestPlayerIdFight, -1) != -1; }
+
+void ArenaPrefsData::EndBattle(int64_t time, bool isWin) {
+    int64_t opponent = nearestPlayerIdFight;
+    if (CheckAndResetNearestPlayerId()) unreported.push_back({opponent, time, isWin});
+}
+void ArenaPrefsData::CheckLeftBattle() {
+    if (nearestPlayerIdFight == -1) return;
+    int64_t now = GameSetup::Time().NowInSeconds();
+    AddEnemyAttack(nearestPlayerIdFight, now);
+    EndBattle(now, false);
+}
+void ArenaPrefsData::ForgetUnreported(int64_t time) {
+    if (std::erase_if(unreported, [&](const auto& battle) { return battle.time == time; })) SaveData(false, true);
+}
 
 void ArenaPrefsData::Add(const ArenaEnemyWinUserData& battle) {
     enemyWins.push_back(battle);
@@ -25,6 +38,10 @@ const ArenaEnemyWinUserData* ArenaPrefsData::GetEnemyWin(int64_t playerId, int64
     for (const ArenaEnemyWinUserData& battle : enemyWins)
         if (battle.playerId == playerId && battle.time == time) return &battle;
     return nullptr;
+}
+
+void ArenaPrefsData::Repair() {
+    if (int64_t time = std::exchange(timeUnreported, 0)) EndBattle(time, isUnreportedWin);
 }
 
 void ArenaPrefsData::RefreshData() {

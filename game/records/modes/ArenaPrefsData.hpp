@@ -8,6 +8,12 @@ struct ArenaEnemyWinUserData {
     KEYED("03", bool, isAttack);  // false: a revenge
 };
 
+struct ArenaUnreportedBattle {
+    KEYED("01", int64_t, playerId);  // the opponent
+    KEYED("02", int64_t, time);
+    KEYED("03", bool, isWin);
+};
+
 // The player's opponents in the arena.
 class ArenaPrefsData : public RoamingData<ArenaPrefsData> {
 public:
@@ -16,16 +22,21 @@ public:
     KEYED("04", int64_t, nearestPlayerIdFight, -1);              // opponent of the running battle; -1: none
     KEYED("05", std::vector<ArenaEnemyWinUserData>, enemyWins);  // the latest battles that started on this device
     KEYED("06", int64_t, nextTimeResetEnemiesWin);
-    KEYED("07", PlayerIds, arenaListIgnoreData);  // opponents of today, whom searches leave out
-    KEYED("08", int64_t, timeUnreported);  // end time of the last battle if the server has not confirmed its report, else 0
-    KEYED("09", bool, isUnreportedWin);
+    KEYED("07", PlayerIds, arenaListIgnoreData);                   // opponents of today, whom searches leave out
+    KEYED("08", int64_t, timeUnreported);                          // in older saves: see Repair
+    KEYED("09", bool, isUnreportedWin);                            // the same
+    KEYED("010", std::vector<ArenaUnreportedBattle>, unreported);  // until the server has answered their reports
 
     void SetNearestPlayerId(int64_t playerId);
-    bool CheckAndResetNearestPlayerId();  // returns whether a battle was running
+    bool CheckAndResetNearestPlayerId();       // returns whether a battle was running
+    void EndBattle(int64_t time, bool isWin);  // the running battle is to be reported
+    void CheckLeftBattle();                    // a battle that is still running was left, which loses it
+    void ForgetUnreported(int64_t time);
     void AddEnemyAttack(int64_t playerId, int64_t time) { Add({playerId, time, true}); }
     void AddEnemyRevenge(int64_t playerId, int64_t time) { Add({playerId, time, false}); }
     // Null if the battle started on another device.
     const ArenaEnemyWinUserData* GetEnemyWin(int64_t playerId, int64_t time) const;
+    void Repair() override;
     void RefreshData() override;
 
 private:

@@ -104,8 +104,7 @@ void ArenaService::StartBattle() {
 
 void ArenaService::EndBattle(const ArenaBattleHistory& result) {
     CleanFindData();
-    ArenaPrefs().timeUnreported = result.Time;
-    ArenaPrefs().isUnreportedWin = result.IsWin;
+    ArenaPrefs().EndBattle(result.Time, result.IsWin);
     ArenaPrefs().SaveData(false, true);
 }
 
@@ -116,18 +115,16 @@ void ArenaService::CleanFindData() {
 
 void ArenaService::UpdateScore(const ArenaBattleHistory& history, ServerCallback<ScoreResult> callback, bool canShowLoading) {
     GameClient::Instance().CreateAndParsePOST<ScoreResult>("arena-update-score", WireFormat::Form(history),
-                                                           {this, &ArenaService::HandleScore, callback}, canShowLoading);
+                                                           {this, &ArenaService::HandleScore, history.Time, callback},
+                                                           canShowLoading);
 }
 
-// A battle whose report was not answered stays on the device. Otherwise a win could get lost, and going offline would avoid a
-// loss.
-static void ForgetBattleIfAnswered(GameClientCode code) {
-    if (IsAnswered(code) && ArenaPrefs().CheckAndResetNearestPlayerId()) ArenaPrefs().SaveData(false, true);
-}
-
-void ArenaService::HandleScore(const ServerCallback<ScoreResult>& callback, GameClientCode code, const ScoreResult& result) {
+void ArenaService::HandleScore(int64_t time, const ServerCallback<ScoreResult>& callback, GameClientCode code,
+                               const ScoreResult& result) {
     if (IsSuccess(code) && !result) code = GameClientCode::ERROR_PARAM;
-    ForgetBattleIfAnswered(code);
+    // A battle whose report was not answered stays on the device. Otherwise a win could get lost, and going offline would avoid a
+    // loss.
+    if (IsAnswered(code)) ArenaPrefs().ForgetUnreported(time);
     if (!IsSuccess(code)) return callback(code, result);
     if (yourData) yourData->Score = result->Score;
     SavedArena().scoreLast = result->Score;  // for the profile, which shows it before the arena has been opened
@@ -136,32 +133,35 @@ void ArenaService::HandleScore(const ServerCallback<ScoreResult>& callback, Game
 }
 
 void ArenaService::CheckUpdateScore(Answer<> callback, bool canShowLoading) {
-    int64_t opponent = ArenaPrefs().nearestPlayerIdFight;
-    if (opponent < 0) return callback();
-    GetDataPlayerBattle(opponent, {this, &ArenaService::HandleUnfinished, callback, canShowLoading}, canShowLoading);
+    ArenaPrefs().CheckLeftBattle();
+    ReportNext(callback, canShowLoading);
 }
 
-void ArenaService::HandleUnfinished(const Action<>& callback, bool canShowLoading, GameClientCode code,
+void ArenaService::ReportNext(const Action<>& callback, bool canShowLoading) {
+    if (ArenaPrefs().unreported.empty()) return callback();
+    GetDataPlayerBattle(ArenaPrefs().unreported.front().playerId,
+                        {this, &ArenaService::HandleUnreported, callback, canShowLoading}, canShowLoading);
+}
+
+void ArenaService::HandleUnreported(const Action<>& callback, bool canShowLoading, GameClientCode code,
                                     const RankedPlayer& opponent) {
-    if (!IsSuccess(code) || !opponent) {
-        ForgetBattleIfAnswered(code);
-        return callback();
-    }
+    if (!IsAnswered(code) || ArenaPrefs().unreported.empty()) return callback();
     // Every attempt sends the same time, by which the server recognises a report that it has already counted.
-    ArenaPrefsData& prefs = ArenaPrefs();
-    if (prefs.timeUnreported == 0) {  // the game was closed during the battle
-        prefs.timeUnreported = GameSetup::Time().NowInSeconds();
-        prefs.AddEnemyAttack(opponent->playerId, prefs.timeUnreported);
+    ArenaUnreportedBattle battle = ArenaPrefs().unreported.front();
+    if (!IsSuccess(code) || !opponent) {
+        ArenaPrefs().ForgetUnreported(battle.time);
+        return ReportNext(callback, canShowLoading);
     }
     ArenaBattleHistory history = ArenaBattleHistory::Clone(*opponent);
-    history.Time = prefs.timeUnreported;
-    history.IsWin = prefs.isUnreportedWin;
+    history.Time = battle.time;
+    history.IsWin = battle.isWin;
     history.IsTest = GameSetup::IsTest();
-    auto done = [](ArenaService& self, Action<>& callback) {
+    auto done = [](ArenaService& self, Action<>& callback, bool& canShowLoading, GameClientCode code, const ScoreResult&) {
         self.CleanCacheYourData();  // its number of battles has changed
-        callback();
+        if (IsAnswered(code)) self.ReportNext(callback, canShowLoading);
+        else callback();
     };
-    UpdateScore(history, {this, done, callback}, canShowLoading);
+    UpdateScore(history, {this, done, callback, canShowLoading}, canShowLoading);
 }
 
 // ---- rules

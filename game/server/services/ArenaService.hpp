@@ -42,7 +42,7 @@ public:
     void StartBattle();
     void EndBattle(const ArenaBattleHistory& result);  // the device keeps the result until the server has answered the report
     void CleanFindData();
-    void CheckUpdateScore(Answer<> callback, bool canShowLoading);  // reports a stored result, or an unfinished battle as lost
+    void CheckUpdateScore(Answer<> callback, bool canShowLoading);  // reports stored results, and a battle that was left as lost
 
     // ---- rules
     static ArenaServerRankType GetServerRankType(int elo);
@@ -56,8 +56,9 @@ private:
     void HandleSeason(int group, const ServerCallback<RankedPlayers>& callback, GameClientCode code, RankedPlayers players);
     void HandleBattleFind(const ServerCallback<RankedPlayers>& callback, GameClientCode code, RankedPlayers players);
     void HandlePlayerBattle(const ServerCallback<RankedPlayer>& callback, GameClientCode code, const RankedPlayer& player);
-    void HandleScore(const ServerCallback<ScoreResult>& callback, GameClientCode code, const ScoreResult& result);
-    void HandleUnfinished(const Action<>& callback, bool canShowLoading, GameClientCode code, const RankedPlayer& opponent);
+    void HandleScore(int64_t time, const ServerCallback<ScoreResult>& callback, GameClientCode code, const ScoreResult& result);
+    void ReportNext(const Action<>& callback, bool canShowLoading);
+    void HandleUnreported(const Action<>& callback, bool canShowLoading, GameClientCode code, const RankedPlayer& opponent);
 
     std::array<RankedPlayers, 2> seasonData;  // by group; empty until fetched
 };
