@@ -50,6 +50,7 @@ float UnitUserData::GetExpNextLevel() const {
 }
 
 float UnitUserData::NextLevelPercen() const {
+    if (IsMaxLevel()) return 1;
     float needed = GetExpNextLevel();
     return needed > 0 ? exp / needed : 0;
 }

@@ -1,7 +1,9 @@
 // The red dots of the dungeons, the tower and the seasonal shops.
 #include "game/config/BaseData.hpp"
 #include "game/config/FeatureTable.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/config/modes/DailyDungeonType.hpp"
+#include "game/items/ItemUse.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
@@ -14,7 +16,8 @@
 static bool IsDungeonWaiting(DailyDungeonType kind) {
     DailyDungeonUserData& dungeon = PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(kind);
     dungeon.CheckActiveLevel(PlayerSave().CampaignRoamingData().GetStageUnlock());
-    return dungeon.CanShowNoti();
+    const BaseItems& rewards = BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Easy).itemRewards;
+    return dungeon.CanShowNoti() && ItemUse::Brings(rewards);
 }
 BADGE_RULES(DailyDungeonGold, DailyDungeonExpHero, IsDungeonWaiting(DailyDungeonType(index)));
 BADGE_RULE(MenuTower,

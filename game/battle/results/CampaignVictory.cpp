@@ -16,6 +16,7 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 #include "game/heroes/sets/SetEquipments.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/ItemUse.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
@@ -92,6 +93,7 @@ CampaignVictory CampaignVictory::Settle() {
     save.DailyDungeonRoamingData().SaveData(false, false);
     BaseQuestManager::SaveData();
 
+    std::erase_if(itemRewards, [](const auto& item) { return !ItemUse::Brings(*item); });
     victory.itemConvertReward = DataUtility::AddData(itemRewards, AnalyticsConstants::campaign, true);
     auto piece = std::ranges::find_if(victory.itemConvertReward,
                                       [](const auto& item) { return item && item->type == ItemType::Equipment; });

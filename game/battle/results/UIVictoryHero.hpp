@@ -20,5 +20,6 @@ struct COMPONENT_BASE(UIVictoryHero, Component) {
 private:
     void ShowLevel();
     UnitType hero = UnitType::None;
-    int power = 0;  // power when it was first shown
+    int power = 0;           // power when it was first shown
+    bool isTrained = false;  // he had his highest level before the battle, so that experience is nothing to him
 };

@@ -7,6 +7,7 @@
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/ItemUse.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/modes/ModeVictoryPanel.hpp"
@@ -18,6 +19,7 @@
 static BaseItems SettleDungeonVictory(int kills) {
     const BattleStartData& start = BattleStartData::Instance();
     BaseItems rewards = start.GetDailyDungeonData().GetItemReward(kills);
+    std::erase_if(rewards, [](const auto& item) { return !ItemUse::Brings(*item); });
     DataUtility::AddData(rewards, AnalyticsConstants::victory_daily_dungeon, true);
     PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(start.dungeonType).UseKeyOrKeyPad();
     BaseQuestManager::TriggerQuest(QuestTagetType::WinDailyDungeon, 1, true);

@@ -117,7 +117,7 @@ private:
         ShowPower(floor.CPEnemy());
         ShowRewards(*itemRewards, floor, indexFloor < available);
         buttonSelectTeam->SetActive(indexFloor == available);
-        buttonGoToAvailable->SetActive(indexFloor != available);
+        buttonGoToAvailable->SetActive(indexFloor != NextFloor());
         goLowerFloor->SetActive(indexFloor < available);
         for (UIFloor& row : floorList->Object().GetAllInChildren<UIFloor>()) row.SetSelect(row.floor == indexFloor);
         ShowPurify();

@@ -29,6 +29,11 @@ static void CommitPiece(const AccessoryItem& piece, bool canSaveCloud = false) {
     PostEvent(nullptr, EventID::RefreshPopupItemDetail);
 }
 
+// The daily quests ask for enhancing. Work on a piece at its highest level counts, too, since all others may be scrap.
+static void CountWorkOnFinished(const AccessoryItem& piece) {
+    if (piece.IsMaxLevel()) BaseQuestManager::TriggerQuest(QuestTagetType::EnhanceEquipment, 1, true);
+}
+
 // ---- enhancing
 
 int Blacksmith::GetExp(const BaseItem& material) {
@@ -89,6 +94,7 @@ void Blacksmith::Promote(AccessoryItem& piece, const AccessoryItem& material) {
     CommitPiece(piece);
     if (loser != UnitType::None) PostEvent(nullptr, EventID::ChangeEquipmentHero, loser);
     WeeklyQuestManger::Instance().TriggerQuest(QuestTagetType::Promote, 1, true);
+    CountWorkOnFinished(piece);
 }
 
 // ---- refining
@@ -122,6 +128,7 @@ bool Blacksmith::Refine(AccessoryItem& piece, int steps) {
     DataUtility::AddSpentData(GetRefiningPrice(piece, steps), "refining", true);
     CommitPiece(piece);
     WeeklyQuestManger::Instance().TriggerQuest(QuestTagetType::Refine, steps, true);
+    CountWorkOnFinished(piece);
     GameAnalytics::Equipment(piece.id, int(piece.itemId), piece.level, AnalyticsActionType::Refine, piece.mainStats.promote,
                              "refining");
     return true;
@@ -145,6 +152,7 @@ bool Blacksmith::Reforge(AccessoryItem& piece, Locks locks, const BaseItems& pri
     DataUtility::AddSpentData(price, "reforging", true);
     CommitPiece(piece, true);
     WeeklyQuestManger::Instance().TriggerQuest(QuestTagetType::Reforge, 1, true);
+    CountWorkOnFinished(piece);
     return true;
 }
 

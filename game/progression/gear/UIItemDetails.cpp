@@ -56,6 +56,8 @@ void UIItemDetails::Refresh() {
     buttonEquipment->SetActive(!userData->HasEquiped());
     buttonUnequipment->SetActive(userData->HasEquiped());
     buttonUnequipment->SetInteractable(userData->HasEquiped());
+    buttonEnhance->SetInteractable(!userData->IsMaxLevel());
+    buttonPromote->SetInteractable(userData->CanPromote());
     textMainStat->SetText(userData->mainStats.GetValue());
     for (size_t i = 0; i < userData->subStats.size(); i++) {
         const SubStatUserData& stat = userData->subStats[i];

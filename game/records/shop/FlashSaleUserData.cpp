@@ -3,6 +3,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/items/ItemUse.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
@@ -20,6 +21,9 @@ Offer FeaturedPackUserData::GetLocalData() const { return BaseData::Instance().S
 int64_t FlashSaleUserData::GetTimeColdown() const {
     Offer offer = GetLocalData();
     return offer ? offer->time + timeStart - GameSetup::Time().NowInSeconds() : 0;
+}
+bool FlashSaleUserData::CanShow() const {
+    return isActive && !isBuy && GetTimeColdown() > 0 && ItemUse::Brings(GetLocalData()->itemRewards);
 }
 void FlashSaleUserData::SetActiveFeatured() {
     isActive = true;

@@ -15,8 +15,8 @@ public:
     virtual ~FlashSaleUserData() = default;
     virtual std::shared_ptr<FlashSaleData> GetLocalData() const;  // null if the shop no longer has it
     int64_t GetTimeColdown() const;                               // seconds left; 0 or less when it has ended
-    bool CanShow() const { return isActive && !isBuy && GetTimeColdown() > 0; }
-    void SetActiveFeatured();  // does nothing if it has been active before
+    bool CanShow() const;                                         // it is running, and would bring the player something
+    void SetActiveFeatured();                                     // does nothing if it has been active before
     void Buy(bool canSave);
     void CheatNextDay();  // for tests: takes a day off the remaining time
 };

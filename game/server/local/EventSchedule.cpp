@@ -11,6 +11,7 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/ItemUse.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -90,16 +91,20 @@ static void TakeTurns(std::vector<BaseEventOnlineUserData>& editions, std::map<s
     never.unlockMapType = ChapterMode::Nightmare;
     ShopRoamingData& shop = PlayerSave().ShopRoamingData();
     const ShopTable& table = BaseData::Instance().ShopData();
-    std::map<std::tuple<ChapterMode, int, int>, std::string> waiting;
+    using Stage = std::tuple<ChapterMode, int, int>;
+    std::map<Stage, std::string> waiting;
+    Stage latest;  // of the offers that the player has already seen: those before it are no longer for him
     auto hold = [&](const FlashSaleData& offer, const FlashSaleUserData& state) {
         std::string key = "home_bundle_ul_" + offer.titleKey;
-        if (state.isActive || shop.IsPurchased(offer.ProductID()) || !remoteConfiguration.emplace(key, ToJson(never)).second)
-            return;
-        const MapUnlockRequirement& begins = offer.mapUnlockRequirement;
-        waiting.emplace(std::tuple(begins.unlockMapType, begins.unlockMapId, begins.unlockStage), key);
+        const MapUnlockRequirement& at = offer.mapUnlockRequirement;
+        Stage begins(at.unlockMapType, at.unlockMapId, at.unlockStage);
+        if (state.isActive || shop.IsPurchased(offer.ProductID())) latest = std::max(latest, begins);
+        else if (remoteConfiguration.emplace(key, ToJson(never)).second && ItemUse::Brings(offer.itemRewards))
+            waiting.emplace(begins, key);
     };
     for (const auto& offer : table.featuredDatas) hold(*offer, shop.GetFeaturedPack(offer->groupType));
     for (size_t i = 0; i < table.flashSales.size(); i++) hold(*table.flashSales[i], shop.GetFlashSale(int(i)));
+    waiting.erase(waiting.begin(), waiting.lower_bound(latest));
     if (isRunning || waiting.empty()) return;
     auto next = waiting.begin();  // the first, or the last whose stage the player has reached
     for (const auto& [begins, key] : waiting)
