@@ -62,5 +62,6 @@ void GameRemoteConfig::LoadDataComplete() {
         if (isNew) settings.SaveData(false, false);
     }
     PlayerSave().RefreshData();
+    EventService::FetchSeasons();
     PostEvent(nullptr, EventID::OnRemoteConfigComplete);
 }

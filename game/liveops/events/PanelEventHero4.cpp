@@ -29,6 +29,7 @@
 #include "game/shop/offers/UIFlashSaleItem.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIClaimRemain.hpp"
@@ -114,6 +115,7 @@ struct COMPONENT(UIEventHero4Path, Component, ICellSource) {
     CHILD(UIHero4PathItems, itemLast);  // the last step, pinned beside the list
     CHILD(Button, buttonIAP);
     CHILD(UIBaseItem, rewardNow);  // granted at once with the paid track
+    CHILD(Label, textNote);
     CHILD(Label, textProgression);
     CHILD(ProgressBar, progression);
     CHILD(Button, buttonClaim);
@@ -152,7 +154,8 @@ private:
         int last = int(Pass().items.size()) - 1;
         int goal = Pass().items.at(size_t(last))->Point;
         heroPath->SetData(eventHero, UnitUserData::GetCostumeSkin(eventCostume), "");
-        textProgression->SetText(fmt::format("{}/{}", progress.point, goal));
+        textProgression->SetText(fmt::format("{}/{}", std::min(progress.point, goal), goal));
+        textNote->SetActive(progress.point < goal);  // it asks for more points
         progression->SetValue(float(progress.point) / float(goal), false);
         buttonIAP->SetActive(!progress.isBuy);
         buttonIAP->SetText(Pass().GetTextIAP());
@@ -195,7 +198,11 @@ private:
     }
 };
 
+SCREEN_ENTRY(
+    PanelEventHero4, .isOver = [] { return HeroEvent().IsOver(); });
+
 struct COMPONENT(PanelEventHero4, UIPagedPanel) {
+    CHILD(Label, title);
     CHILD(UITimeRemain, timeRemain);
     CHILD(UIHero, hero);
     CHILD(SceneObject, goLockHeroPath);
@@ -211,6 +218,9 @@ struct COMPONENT(PanelEventHero4, UIPagedPanel) {
         if (statistics.CanShowPopup("paneleventhero4")) statistics.AddNumberShowPopup("paneleventhero4", true);
         hero->SetData(eventHero, UnitUserData::GetCostumeSkin(eventCostume), EventHeroRecord().GetWeaponSkin(eventWeapon, false));
         HeroEvent().RefreshData();
+        title->SetText(GameLocalize::GetText(std::string("shop/") + HeroEvent().TitleKey()));
+        Tab(preOrderTab).SetActive(!HeroEvent().HasHero());
+        if (HeroEvent().HasHero() && indexSelect <= preOrderTab) indexSelect = firstLockedTab;
         pages->Child(indexSelect)->SetActive(false);  // Refresh shows it again, with today's points
         Refresh();
         PostEvent(this, EventID::RefreshBadge);
@@ -218,7 +228,6 @@ struct COMPONENT(PanelEventHero4, UIPagedPanel) {
 
 protected:
     void HandleOnClickTab(int index) override {
-        constexpr int firstLockedTab = 2;
         if (index >= firstLockedTab && HeroEvent().IsPreOrder())
             NotificationManager::Instance()->OpenIn(HeroEvent().TimeRemainEndPreorder());
         else indexSelect = index;
@@ -226,6 +235,8 @@ protected:
     }
 
 private:
+    static constexpr int preOrderTab = 1, firstLockedTab = 2;
+
     void Refresh() {
         ShowPage();
         goLockHeroPath->SetActive(HeroEvent().IsPreOrder());

@@ -25,7 +25,7 @@ bool BaseChestQuest::OpenChest(int index) {
     return true;
 }
 
-bool BaseChestQuest::CollectAll() {
+BaseItems BaseChestQuest::TakeAll() {
     int points = GetPoint();
     BaseItems rewards = ClaimAll(false);
     for (int index = 0; index < numberChest; index++) {
@@ -33,6 +33,11 @@ bool BaseChestQuest::CollectAll() {
         std::ranges::copy(Chests().at(size_t(index)), std::back_inserter(rewards));
         ClaimChest(index);
     }
+    return rewards;
+}
+
+bool BaseChestQuest::CollectAll() {
+    BaseItems rewards = TakeAll();
     if (rewards.empty()) return false;
     DataUtility::AddData(DataUtility::OptimalBaseItem(rewards), chestSource, true, true);
     return true;

@@ -15,6 +15,7 @@ public:
     bool CanClaimChests();
     void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) override;
     bool CanClaimQuests() override { return BaseQuest::CanClaimQuests() || CanClaimChests(); }
+    BaseItems TakeAll() override;  // all quests, and the chests reached before the call
 
     virtual const std::vector<BaseItems>& Chests() = 0;
     virtual bool IsClaimChest(int index) = 0;
@@ -22,7 +23,7 @@ public:
 
     // These grant with a single reward popup, and return false when there was nothing to claim.
     bool OpenChest(int index);
-    bool CollectAll();  // all quests, and the chests reached before the call
+    bool CollectAll();
 
     void ChestCompleteQuest();  // for the developer panel: completes the first unfinished quest
 

@@ -1,6 +1,8 @@
 #include "game/liveops/quests/BaseQuest.hpp"
 
 #include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 // ---- building
@@ -40,6 +42,16 @@ void BaseQuest::Reload() {
 }
 
 void BaseQuest::CleanData() { isBuilt = false; }
+
+void BaseQuest::PayRewards() {
+    while (CanClaimQuests()) PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(TakeAll());
+}
+
+void BaseQuest::BeginAnew() {
+    PayRewards();
+    for (int index = 0; index < int(LocalData().size()); index++) GetQuestUserData(index).Reset();
+    Reload();
+}
 
 void BaseQuest::SaveData() { SaveRoamingData().SaveData(false, false); }
 

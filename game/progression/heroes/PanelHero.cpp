@@ -104,7 +104,8 @@ private:
         buttonMoreOffer->SetActive(unitSelected == heroOfOffer && events.leonardBundleUserData.IsOpen());
         buttonEventHero4->SetActive(hasEvent);
         if (hasEvent)
-            buttonEventHero4->Get<UIButtonFlashSale>()->SetData("return_hero_4", 2100, events.eventHero4UserData.TimeRemain());
+            buttonEventHero4->Get<UIButtonFlashSale>()->SetData(events.eventHero4UserData.TitleKey(), 2100,
+                                                                events.eventHero4UserData.TimeRemain());
     }
 
     void Buy() {

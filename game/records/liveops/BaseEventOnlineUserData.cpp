@@ -15,6 +15,11 @@ bool BaseEventOnlineUserData::IsOpen() const {
     return GameSetup::Time().IsSyncedTime() && startTime < now && now < endTime;
 }
 
+bool BaseEventOnlineUserData::IsOver() const {
+    bool isAnnounced = isOpenEvent && startTime >= GameSetup::Time().NowInSeconds();
+    return isSyncData && GameSetup::Time().IsSyncedTime() && !IsOpen() && !isAnnounced;
+}
+
 int64_t BaseEventOnlineUserData::TimeRemain() const { return endTime - GameSetup::Time().NowInSeconds(); }
 int64_t BaseEventOnlineUserData::TimeResetSeason() const { return timeNextSeason - GameSetup::Time().NowInSeconds(); }
 int64_t BaseEventOnlineUserData::SetTimeRemain(UITimeRemain& remain) const {
@@ -27,29 +32,23 @@ int64_t BaseEventOnlineUserData::SetTimeRemain(UITimeRemain& remain) const {
 
 int BaseEventOnlineUserData::GetSetId() const { return DataUtility::GetSetId(eventType); }
 
-void BaseEventOnlineUserData::Reset(const SurvivalConfigData* config) {
-    Log::Warning("[Event] Reset event online: {}", NameOf(eventType));
-    ResetData(config);
-}
-
-void BaseEventOnlineUserData::BeginEdition(int edition) {
+void BaseEventOnlineUserData::BeginEdition(int edition, const SurvivalConfigData* config) {
     constexpr size_t mostEditions = 5;
+    Log::Warning("[Event] Reset event online: {}", NameOf(eventType));
     if (eventType != EventOnlineType::None) {
         PayRewards();
-        if (std::string progress = GetProgress(); !progress.empty()) pastProgress[seasonId] = std::move(progress);
+        std::string progress = edition == seasonId ? "" : GetProgress();
+        if (!progress.empty()) pastProgress[seasonId] = std::move(progress);
     }
-    Reset(nullptr);
+    ResetData(config);
     if (auto past = pastProgress.extract(edition)) SetProgress(past.mapped());
     if (pastProgress.size() > mostEditions) pastProgress.erase(pastProgress.begin());
 }
 
 void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
     isSyncData = true;
-    if (eventType == EventOnlineType::None || seasonId != item.seasonId) BeginEdition(item.seasonId);
-    else if (startTime != item.startTime) {
-        PayRewards();
-        Reset(nullptr);
-    }
+    if (eventType == EventOnlineType::None || seasonId != item.seasonId || startTime != item.startTime)
+        BeginEdition(item.seasonId, nullptr);
     startTime = item.startTime;
     endTime = item.endTime;
     isOpenEvent = item.isOpenEvent;
@@ -58,7 +57,7 @@ void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
 }
 
 void BaseEventOnlineUserData::SetDataServer(const SurvivalConfigData& config) {
-    if (seasonId != config.SeasonCurrent) Reset(&config);
+    if (seasonId != config.SeasonCurrent) BeginEdition(config.SeasonCurrent, &config);
     startTime = config.StartTime;  // start of the first season
     endTime = config.GetEndTimeCanPlay();
     isOpenEvent = !config.IsMaintained();

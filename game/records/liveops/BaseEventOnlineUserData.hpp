@@ -21,6 +21,7 @@ public:
 
     virtual ~BaseEventOnlineUserData() = default;
     bool IsOpen() const;
+    bool IsOver() const;         // as told by remote configuration in this run
     int64_t TimeRemain() const;  // may be negative
     int64_t TimeResetSeason() const;
     // Counts down to the end, then to the next season; returns the seconds left.
@@ -32,15 +33,17 @@ public:
     virtual void RefreshData() {}                                  // called on each new day
     static void SaveData(bool canSaveCloud);                       // saves all events
 
+    // Adds what the player has earned and not claimed to his unclaimed rewards. Called when the event is over, and before
+    // ResetData.
+    virtual void PayRewards() {}
+
 protected:
     // Clears the player's progress when a new edition or season begins. The argument is null when remote configuration starts it.
     virtual void ResetData(const SurvivalConfigData*) {}
-    virtual void PayRewards() {}  // called before ResetData: pays rewards that were reached, but not claimed
     // The progress that must survive a change of editions, as text: what the player has paid or worked for.
     virtual std::string GetProgress() { return {}; }
     virtual void SetProgress(const std::string&) {}
 
 private:
-    void Reset(const SurvivalConfigData* config);
-    void BeginEdition(int edition);
+    void BeginEdition(int edition, const SurvivalConfigData* config);
 };

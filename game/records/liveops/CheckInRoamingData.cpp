@@ -47,6 +47,15 @@ std::vector<int> CheckInRoamingData::ClaimAll() {
 void CheckInRoamingData::RefreshData() {
     claimeds.resize(28);
     const TimeManager& time = GameSetup::Time();
+    // A start that lies ahead is moved back: the clock was ahead when the calendar began, or it is behind now. If it jumps
+    // forward again, it was behind, and the days in between must not open at once.
+    int64_t today = time.StartTimeOfDaySeconds();
+    if (time.IsSyncedTime() && timeClaim > today) timeClaimAhead = std::max(timeClaim, timeClaimAhead);
+    else if (time.IsSyncedTime() && timeClaimAhead != 0 && timeClaimAhead <= today) {
+        bool hasJumped = timeDay + dayLength < time.EndTimeOfDaySeconds();
+        int64_t start = std::exchange(timeClaimAhead, 0);
+        if (hasJumped) timeClaim = start;
+    }
     ResetTime::PullBack(timeDay, time.EndTimeOfDaySeconds());
     ResetTime::PullBack(timeClaim, time.StartTimeOfDaySeconds());
     if (!time.IsSyncedTime() || timeDay >= time.EndTimeOfDaySeconds()) return;
@@ -56,6 +65,7 @@ void CheckInRoamingData::RefreshData() {
     timeDay = time.EndTimeOfDaySeconds();
     if (!isUntouched && !ClaimedAll()) return;
     timeClaim = time.StartTimeOfDaySeconds();
+    timeClaimAhead = 0;
     claimeds.assign(28, false);
     SaveData(false, false);  // must be saved: the calendar's start decides which days can be claimed after a restart
 }

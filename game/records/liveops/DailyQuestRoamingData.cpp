@@ -9,7 +9,7 @@ REGISTER_RECORD(DailyQuestRoamingData);
 
 void DailyQuestRoamingData::RefreshData() {
     if (!ResetTime::BeginDay(timeReset)) return;
-    Reset();
-    DailyQuestManger::Instance().Reload();
+    DailyQuestManger::Instance().BeginAnew();
+    chestRewards.clear();
     DailyQuestManger::Instance().TriggerQuest(QuestTagetType::CheckIn, 1, true);
 }

@@ -7,6 +7,8 @@
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/pass/RewardChoice.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
@@ -14,6 +16,7 @@ bool EventHero4UserData::IsPreOrder() const {
     return isOpenEvent && GameSetup::Time().IsSyncedTime() && TimeRemainEndPreorder() > 0;
 }
 bool EventHero4UserData::IsPath() const { return IsOpen() && TimeRemainEndPreorder() <= 0; }
+bool EventHero4UserData::HasHero() const { return PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Zizovu); }
 int64_t EventHero4UserData::TimeRemainEndPreorder() const { return startTime - GameSetup::Time().NowInSeconds(); }
 
 PreOrderHero4UserData& EventHero4UserData::GetPreOrder(int id) { return GetOrCreate(preOrders, &PreOrderHero4UserData::id, id); }
@@ -64,20 +67,27 @@ bool EventHero4UserData::HandOverPreOrder() {
                          true, true);
     return true;
 }
-bool EventHero4UserData::HandOverPass() {
-    if (!isSyncData || !GameSetup::Time().IsSyncedTime() || CanShowEvent()) return false;
-    return RewardChoice::ClaimPass(PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0),
-                                   [](int, bool) { return std::string(ConfigConstants::EventHero4Path); });
+
+static BattlePassLevelUserData& HeroPass() {
+    return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
+}
+void EventHero4UserData::PayRewards() {
+    PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(HeroPass().ClaimAll(ConfigConstants::EventHero4Path));
+}
+std::string EventHero4UserData::GetProgress() { return ToJson(HeroPass()); }
+void EventHero4UserData::SetProgress(const std::string& text) {
+    if (BattlePassLevelUserData pass; FromJson(text, pass)) HeroPass() = pass;
 }
 
 // Also runs when an event's start is moved. A paid pre-order is kept until its reward is claimed.
 void EventHero4UserData::ResetData(const SurvivalConfigData*) {
     std::erase_if(preOrders, [this](const auto& order) { return claimedPreOrder || !order->isBuy; });
     bundle.clear();
+    HeroPass().ResetData();
 }
 
 void EventHero4UserData::RefreshData() {
     if (!IsPath() || !ResetTime::BeginDay(timeDailyLogin)) return;
-    PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetCurrentLevel().AddPoint(20, true);
+    HeroPass().AddPoint(20, true);
     SaveData(false);
 }

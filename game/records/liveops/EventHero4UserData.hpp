@@ -13,7 +13,9 @@ public:
 
     bool IsPreOrder() const;  // the event is announced, but has not started
     bool IsPath() const;      // the event is running
-    bool CanShowEvent() const { return IsPreOrder() || IsOpen(); }
+    bool HasHero() const;     // the pre-orders are not for such a player, but the pass is
+    bool CanShowEvent() const { return (IsPreOrder() && !HasHero()) || IsOpen(); }
+    const char* TitleKey() const { return HasHero() ? "hero_4_path" : "return_hero_4"; }  // in the texts of the shop
     int64_t TimeRemainEndPreorder() const;
 
     PreOrderHero4UserData& GetPreOrder(int id);
@@ -28,13 +30,15 @@ public:
     int64_t TimeRemainPreOrder() const;  // until the event of that pre-order begins
     bool AwaitsChoice() const;           // the player must first choose one of its rewards
     bool HandOverPreOrder();             // grants and shows the pre-order; false if nothing is due
-    bool HandOverPass();                 // after the event: grants and shows unclaimed rewards of the pass
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }
     bool CanShowNoti() const { return IsPath() && GetPreOrderBougth() && !claimedPreOrder; }
     void RefreshData() override;
+    void PayRewards() override;
 
 protected:
     void ResetData(const SurvivalConfigData*) override;
+    std::string GetProgress() override;
+    void SetProgress(const std::string& text) override;
 
 private:
     std::shared_ptr<FlashSaleData> OwedOffer() const;  // the pre-ordered offer; null once it is claimed

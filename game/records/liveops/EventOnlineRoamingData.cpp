@@ -2,14 +2,12 @@
 
 #include "engine/core/Log.hpp"
 #include "game/config/ConfigConstants.hpp"
-#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
-#include "game/ui/MenuManager.hpp"
 
 REGISTER_RECORD(EventOnlineRoamingData);
 
@@ -29,19 +27,10 @@ void EventQuestBattlePass::ResetData(const SurvivalConfigData*) {
     QuestPassLevel().ResetData();
 }
 
-// Only remembers the rewards: seasons change during start-up, when the player would not see what arrives.
 void EventQuestBattlePass::PayRewards() {
-    for (const auto& reward : QuestPassLevel().ClaimAll({})) owed.push_back(*reward);
-}
-bool EventQuestBattlePass::HandOver() {
-    BaseItems rewards;
-    for (const BaseItem& reward : std::exchange(owed, {})) rewards.push_back(std::make_shared<BaseItem>(reward));
-    if (rewards.empty()) return false;
-    SaveData(false);
-    BaseItems got = DataUtility::AddData(DataUtility::OptimalBaseItem(rewards), ConfigConstants::EventHero4Path, true);
-    if (MenuManager::Instance())
-        MenuManager::Instance()->ShowPopupGetReward(got, {}, GameLocalize::GetText("battle_pass/season_over"));
-    return true;
+    for (BaseQuest* quests : {&BaseQuestManager::QuestBattlePassDaily(), &BaseQuestManager::QuestBattlePassWeekly()})
+        quests->PayRewards();  // their points count for this season
+    PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(QuestPassLevel().ClaimAll({}));
 }
 
 std::string EventQuestBattlePass::GetProgress() {
@@ -106,6 +95,16 @@ EventRateUpUserData& EventOnlineRoamingData::GetRateUpOffers() {
 bool EventOnlineRoamingData::CanShowNotiGachaEvent() {
     return std::ranges::any_of(ConfigConstants::Instance().EventGachaTypes,
                                [this](EventGachaType event) { return GetEventData(event)->CanShowNoti(); });
+}
+
+bool EventOnlineRoamingData::HandOverUnclaimed() {
+    for (EventOnlineType type : ValuesOf<EventOnlineType>())
+        if (BaseEventOnlineUserData* event = GetEventData(type); event && event->IsOver()) event->PayRewards();
+    return unclaimedRewards.HandOver();
+}
+
+void EventOnlineRoamingData::Repair() {
+    std::ranges::move(std::exchange(eventQuestBattlePass.owed, {}), std::back_inserter(unclaimedRewards.items));
 }
 
 void EventOnlineRoamingData::RefreshData() {

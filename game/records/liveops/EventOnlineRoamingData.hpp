@@ -1,6 +1,7 @@
 #pragma once
 #include "game/config/shop/EventGachaType.hpp"
 #include "game/records/liveops/EventHero4UserData.hpp"
+#include "game/records/liveops/UnclaimedRewards.hpp"
 #include "game/records/modes/ArenaUserData.hpp"
 #include "game/records/modes/SurvivalUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
@@ -10,13 +11,11 @@
 // The season of the quest pass. Its progress is stored in the records of quests and passes.
 class EventQuestBattlePass : public BaseEventOnlineUserData {
 public:
-    KEYED("10", std::vector<BaseItem>, owed);  // unclaimed rewards of past seasons
-
-    bool HandOver();  // grants and shows the owed rewards; false if there are none
+    KEYED("10", std::vector<BaseItem>, owed);  // in older saves: see EventOnlineRoamingData::Repair
+    void PayRewards() override;
 
 protected:
     void ResetData(const SurvivalConfigData*) override;
-    void PayRewards() override;
     std::string GetProgress() override;
     void SetProgress(const std::string& text) override;
 };
@@ -32,6 +31,7 @@ public:
     KEYED("05", EventHero4UserData, eventHero4UserData);
     KEYED("06", ::EventQuestBattlePass, eventQuestBattlePass);
     KEYED("07", EventRateUpUserData, eventGachaDevazaveRoamingData);
+    KEYED("08", ::UnclaimedRewards, unclaimedRewards);
 
     BaseEventOnlineUserData* GetEventData(EventOnlineType type);  // null for None
     EventRateUpUserData* GetEventData(EventGachaType type);
@@ -41,6 +41,9 @@ public:
     EventRateUpUserData* GetEventGachaOpenMax();  // the one that ends last
     EventRateUpUserData& GetRateUpOffers();       // offers of the open event, or of the first one if none is open
     bool CanShowNotiGachaEvent();
+    // Grants and shows what the player has earned in events, lists and seasons that are over. False if there is nothing.
+    bool HandOverUnclaimed();
 
+    void Repair() override;
     void RefreshData() override;
 };

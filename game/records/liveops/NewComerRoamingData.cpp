@@ -5,10 +5,12 @@
 #include "game/config/liveops/NewComerTable.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
@@ -30,12 +32,34 @@ void NewComerRoamingData::RefreshData() {
     const TimeManager& time = GameSetup::Time();
     if (!time.IsSyncedTime()) return;
     if (!isOpen && PlayerSave().AnalyticsRoamingData().dayPlaying >= 2) return;  // not a new player any more
+    if (isOpen && timeStart > 0 && GetTimeRemain() <= 0 && !std::exchange(isPaid, true)) PayRewards();
     bool isNewDay = ResetTime::BeginDay(timeResetDaily);
     if (isOpen && timeStart > 0 && !isNewDay) return;
     isOpen = true;
     if (timeStart <= 0) timeStart = time.NowInSeconds();
     if (isNewDay) indexDay++;
     SaveData(false, false);
+}
+
+void NewComerRoamingData::PayRewards() {
+    UnclaimedRewards& unclaimed = PlayerSave().EventOnlineRoamingData().unclaimedRewards;
+    for (int day = 0; day <= GetIndexDay(); day++)  // first, since their points count for the last milestones
+        unclaimed.Add(BaseQuestManager::NewComerDailyQuest().ClaimAll(day, false));
+    BaseItems due;
+    for (; CanClaimLogin(); indexLoginClaim++) due.push_back(Table().logins[size_t(indexLoginClaim)]);
+    auto take = [&](Claims& claims, int index, bool isReached, const std::shared_ptr<BaseItem>& reward) {
+        if (!isReached || IsClaimed(claims, index)) return;
+        Claim(claims, index);
+        due.push_back(reward);
+    };
+    for (int i = 0; i < int(Table().levelUps.size()); i++) take(levelUps, i, CanClaimLevelUp(i), Table().levelUps[size_t(i)]);
+    for (int i = 0; i < int(Table().bundles.size()); i++) take(bundles, i, CanClaimBundle(i), Table().bundles[size_t(i)]);
+    auto takeSteps = [&](Claims& claims, const std::vector<NewComerGachaData>& steps, float points) {
+        for (int i = 0; const NewComerGachaData& step : steps) take(claims, i++, points >= float(step.point), step.reward);
+    };
+    takeSteps(gachas, Table().gachas, pointGacha);
+    takeSteps(questRewards, Table().questReward, pointQuest);
+    unclaimed.Add(due);
 }
 
 // ---- rewards

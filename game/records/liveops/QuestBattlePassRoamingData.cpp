@@ -16,23 +16,15 @@ GRANTS_ITEMS(QuestBattlePassPoint, [](const BaseItem& reward, const std::string&
 });
 
 void QuestBattlePassRoamingData::ResetData() {
-    dailyQuests.clear();
-    weeklyQuests.clear();
-    BaseQuestManager::QuestBattlePassDaily().Reload();
-    BaseQuestManager::QuestBattlePassWeekly().Reload();
+    BaseQuestManager::QuestBattlePassDaily().BeginAnew();
+    BaseQuestManager::QuestBattlePassWeekly().BeginAnew();
     SaveData(false, false);
 }
 
 void QuestBattlePassRoamingData::RefreshData() {
     if (!GameSetup::Time().IsSyncedTime()) return;
-    if (ResetTime::BeginDay(timeResetDaily)) {
-        dailyQuests.clear();
-        BaseQuestManager::QuestBattlePassDaily().Reload();
-    }
-    if (ResetTime::BeginWeek(timeResetWeekly)) {
-        weeklyQuests.clear();
-        BaseQuestManager::QuestBattlePassWeekly().Reload();
-    }
+    if (ResetTime::BeginDay(timeResetDaily)) BaseQuestManager::QuestBattlePassDaily().BeginAnew();
+    if (ResetTime::BeginWeek(timeResetWeekly)) BaseQuestManager::QuestBattlePassWeekly().BeginAnew();
     ResetTime::BeginDay(timeCheckInWeekly);
     SaveData(false, false);
 }

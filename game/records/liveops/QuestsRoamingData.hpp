@@ -18,12 +18,6 @@ public:
         this->SaveData(false, false);
     }
 
-protected:
-    void Reset() {
-        quests.clear();
-        chestRewards.clear();
-    }
-
 private:
     Flag& ChestFlag(int index) {
         if (index >= int(chestRewards.size())) chestRewards.resize(size_t(index) + 1);

@@ -9,8 +9,8 @@ REGISTER_RECORD(WeeklyQuestRoamingData);
 
 void WeeklyQuestRoamingData::RefreshData() {
     if (ResetTime::BeginWeek(timeReset)) {
-        Reset();
-        WeeklyQuestManger::Instance().Reload();
+        WeeklyQuestManger::Instance().BeginAnew();
+        chestRewards.clear();
     }
     if (ResetTime::BeginDay(timeCheckIn)) WeeklyQuestManger::Instance().TriggerQuest(QuestTagetType::CheckIn, 1, true);
 }

@@ -45,16 +45,14 @@ void ArenaUserData::RefreshData() {
     Log::Info("[Event] Refresh event data: {}", NameOf(eventType));
     if (ResetTime::BeginDay(timeAdsStamina)) LimitItemShops()[0] = 0;
     if (ResetTime::BeginDay(timeDailyQuest)) {
-        quests.clear();
         refreshOptionFree = refreshOptionGem = 0;
-        ArenaQuestManager::Instance().Reload();
+        ArenaQuestManager::Instance().BeginAnew();
         ArenaAchievementManager::Instance().Reload();
     }
 }
 
 void ArenaUserData::ResetData(const SurvivalConfigData*) {
     limitItemShops.clear();
-    quests.clear();
     timeAdsStamina = 0;
     numberShowAdsStamina = refreshOptionFree = refreshOptionGem = 0;
     if (scoreLast >= 1) CanCheckClaim = true;
@@ -62,7 +60,7 @@ void ArenaUserData::ResetData(const SurvivalConfigData*) {
     timeRefreshOption = GameSetup::Time().EndTimeOfDaySeconds();
     PlayerSave().CurrencyRoammingData().ResetArena();
     ArenaService::Instance().CleanCache();
-    ArenaQuestManager::Instance().Reload();
+    ArenaQuestManager::Instance().BeginAnew();
 }
 
 void ArenaUserData::CheatNextDay() {

@@ -89,7 +89,6 @@ void SurvivalUserData::RefreshData() {
 void SurvivalUserData::ResetData(const SurvivalConfigData* config) {
     stamina = ConfigConstants::Instance().LimitStaminaSurvival;
     limitItemShops.clear();
-    quests.clear();
     timeAds = 0;
     numberShowAds = 0;
     if (HighPoints > 0) CanCheckClaim = true;
@@ -97,5 +96,5 @@ void SurvivalUserData::ResetData(const SurvivalConfigData* config) {
     if (GameRemoteConfig::Instance().GetValue("survival_season_reset_wave", false)) mapScore.clear();
     HighWaves = config ? FindHighWave(config->MapCurrent()) : 0;
     SurvivalService::Instance().CleanCache();
-    SurvivalQuestManager::Instance().Reload();
+    SurvivalQuestManager::Instance().BeginAnew();
 }

@@ -8,9 +8,11 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
+#include "game/shop/gacha/GachaBanner.hpp"
 
 static const Offers<EventRateUpData>& LocalData() { return BaseData::Instance().ShopData().eventRateUps; }
 
@@ -74,7 +76,9 @@ struct RateUpProgress {
 };
 
 void EventRateUpUserData::PayRewards() {
-    for (GachaUserData* banner : Banners()) banner->PayMilestones();
+    for (const GachaUserData* banner : Banners())
+        PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(
+            GachaBanner{banner->ticketType, banner->gachaType, banner->eventGachaType}.TakeMilestones());
 }
 
 std::string EventRateUpUserData::GetProgress() {

@@ -17,10 +17,10 @@ public:
     void SetIndexWeaponSelect(int index);
     bool CanShowNoti();
     void RefreshData() override;
+    void PayRewards() override;
 
 protected:
     void ResetData(const SurvivalConfigData*) override;
-    void PayRewards() override;
     std::string GetProgress() override;
     void SetProgress(const std::string& text) override;
 

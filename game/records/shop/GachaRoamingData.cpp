@@ -4,12 +4,9 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/GachaTable.hpp"
-#include "game/core/GameSetup.hpp"
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/saving/StoredRange.hpp"
-#include "game/shop/gacha/GachaBanner.hpp"
 
 REGISTER_RECORD(GachaRoamingData);
 
@@ -48,8 +45,6 @@ BaseItems GachaUserData::GetItemReward() const {
 }
 void GachaUserData::ClaimData() { usedTicketOld = usedTicket %= 100; }  // milestones repeat every 100 tickets
 
-void GachaUserData::PayMilestones() const { GachaBanner{ticketType, gachaType, eventGachaType}.PayMilestones(); }
-
 void GachaUserData::ResetProgressionEndEvent() {
     if (usedTicket == 0 && usedTicketOld == 0) return;
     usedTicket = usedTicketOld = 0;
@@ -70,16 +65,6 @@ GachaUserData& GachaRoamingData::GetGachaUserData(TicketType ticketType, EventGa
     made.eventGachaType = eventGachaType;
     made.gachaType = gachaType;
     return made;
-}
-
-void GachaRoamingData::PayEndedEvents() {
-    if (!GameSetup::Time().IsSyncedTime()) return;
-    for (EventGachaType event : ValuesOf<EventGachaType>()) {
-        const BaseEventOnlineUserData* data = PlayerSave().EventOnlineRoamingData().GetEventData(event);
-        if (!data || !data->isSyncData || data->IsOpen()) continue;
-        for (GachaType pool : {GachaType::Weapon, GachaType::NotWeapon})
-            GetGachaUserData(TicketType::Skull, event, pool).PayMilestones();
-    }
 }
 
 void GachaRoamingData::ParseData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType, int ticket,

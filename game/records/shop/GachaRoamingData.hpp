@@ -31,7 +31,6 @@ public:
     void AddTicket(int number);
     BaseItems GetItemReward() const;  // for the milestones since the last claim
     void ClaimData();                 // marks them as claimed; does not save
-    void PayMilestones() const;       // at the end of the event, for milestones that the player has not claimed
     void ResetProgressionEndEvent();
 };
 
@@ -53,7 +52,6 @@ public:
 
     GachaUserData& GetGachaUserData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType);
     void ParseData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType, int ticket, int ticketOld);
-    void PayEndedEvents();  // keeps the counts until the next edition begins, since the clock may be wrong
     void Repair() override;
     void RefreshData() override;
 };

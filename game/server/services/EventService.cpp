@@ -5,7 +5,10 @@
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/server/services/ArenaService.hpp"
+#include "game/server/services/SurvivalService.hpp"
 
 void EventService::Init() {
     events = GameRemoteConfig::Instance().GetValue("event_data", std::vector<BaseEventOnlineUserData>());
@@ -20,6 +23,12 @@ void EventService::Init() {
     }
     records.SaveData(false, true);
     records.RefreshData();
+}
+
+void EventService::FetchSeasons() {
+    if (!PlayerSave().SettingRoammingData().IsAuthenticated()) return;
+    if (SurvivalService::Instance().IsUnlock()) SurvivalService::Instance().GetConfig({}, false);
+    if (ArenaService::Instance().IsUnlock()) ArenaService::Instance().GetConfig({}, false);
 }
 
 const BaseEventOnlineUserData* EventService::GetEventData(EventOnlineType type) const {

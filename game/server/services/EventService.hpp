@@ -10,6 +10,8 @@ public:
     bool CheckOpenEvent(EventOnlineType onlineType, bool canOpenOffline) const;  // canOpenOffline answers for such an event
     bool IsOpenEventGacha() const;
 
+    static void FetchSeasons();  // when a day begins: a season that has ended may owe a reward, of which a dot tells
+
 private:
     std::vector<BaseEventOnlineUserData> events;
 };

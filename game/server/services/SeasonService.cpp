@@ -79,7 +79,7 @@ template <class S, class C> void SeasonService<S, C>::CheckClaimReward(Action<bo
     auto answer = [](SeasonService&, Action<bool>& callback, GameClientCode code, const RankedPlayer& data) {
         callback(IsSuccess(code) && data && data->CanClaimReward());
     };
-    GetData({this, answer, callback}, true);
+    GetData({this, answer, callback}, false);  // the dots are on the main menu, too
 }
 
 template class SeasonService<ArenaService, ArenaConfigData>;

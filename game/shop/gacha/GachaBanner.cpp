@@ -73,19 +73,23 @@ BaseItems GachaBanner::Draw(int number) const {
     return granted;
 }
 
-bool GachaBanner::PayMilestones() const {
-    BaseItems passed = UserData().GetItemReward();
-    if (passed.empty()) return false;
-    // A choose-one reward needs the player's choice, so the payout waits for it.
-    if (!HasChoice() && DataUtility::RemoveItemSelect(passed).size() < passed.size()) return false;
-
-    BaseItems rewards;
+BaseItems GachaBanner::TakeMilestones() const {
+    BaseItems passed = UserData().GetItemReward(), rewards;
+    if (passed.empty()) return {};
     for (const auto& reward : passed) rewards.push_back(DataUtility::ConvertBaseItem(*reward));  // copies, not the table's items
     std::erase(rewards, nullptr);
     rewards = DataUtility::CheckAndConvertItemSelectForce(rewards, ChoiceSource());
     UserData().ClaimData();
     PlayerSave().GachaRoamingData().SaveData(false, false);
-    DataUtility::AddData(rewards, AnalyticsConstants::gacha_reward, true, true);
+    return rewards;
+}
+
+bool GachaBanner::PayMilestones() const {
+    BaseItems passed = UserData().GetItemReward();
+    if (passed.empty()) return false;
+    // A choose-one reward needs the player's choice, so the payout waits for it.
+    if (!HasChoice() && DataUtility::RemoveItemSelect(passed).size() < passed.size()) return false;
+    DataUtility::AddData(TakeMilestones(), AnalyticsConstants::gacha_reward, true, true);
     PlayerService::Instance().AutoBackupData();
     return true;
 }

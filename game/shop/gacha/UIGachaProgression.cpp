@@ -10,8 +10,6 @@
 REGISTER(UIGachaProgression);
 REGISTER(UIGachaProgressionEvent);
 
-void UIGachaProgressionBase::OnEnable(Hook) { PlayerSave().GachaRoamingData().PayEndedEvents(); }
-
 void UIGachaProgressionBase::SetData(const GachaBanner& shown) {
     banner = shown;
     Refresh();

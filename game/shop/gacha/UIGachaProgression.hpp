@@ -15,8 +15,6 @@ struct COMPONENT_BASE(UIGachaProgressionBase, Component) {
     void Refresh();
     void ShowPopupReward();
 
-    void OnEnable(Hook) override;
-
 protected:
     virtual void Show(int used) = 0;
 

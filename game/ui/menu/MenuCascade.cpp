@@ -36,8 +36,7 @@ static bool IsFree() {
 // next waits until he has closed the last.
 bool MenuSceneManager::HandOverOwed() {
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
-    EventHero4UserData& heroEvent = events.eventHero4UserData;
-    if (!heroEvent.HandOverPreOrder() && !heroEvent.HandOverPass() && !events.eventQuestBattlePass.HandOver()) return false;
+    if (!events.eventHero4UserData.HandOverPreOrder() && !events.HandOverUnclaimed()) return false;
     HandOverRest();
     return true;
 }

@@ -59,8 +59,9 @@ private:
             case PanelType::PopupFeaturedPack:  // `label` fills in the texts
                 return {shop.CanShowFeaturedPack(featuredPack), "", 0, shop.GetFeaturedPack(featuredPack).GetTimeColdown()};
             case PanelType::PanelEventHero4: {
-                Offer event = OfEvent(EventOnlineType::PreorderHero4, "return_hero_4");
-                event.isRunning |= Events().eventHero4UserData.IsPreOrder();
+                const EventHero4UserData& record = Events().eventHero4UserData;
+                Offer event = OfEvent(EventOnlineType::PreorderHero4, record.TitleKey());
+                event.isRunning |= record.CanShowEvent();
                 return event;
             }
             case PanelType::PanelQuestBattlePass: return OfEvent(EventOnlineType::QuestBattlePass, "battle_pass_season");

@@ -273,7 +273,7 @@ TEST_CASE("A season's hub closes by itself when the season ends, and stays shut 
         game.play.Run(0.6);
         CHECK(game->GetPanelTop()->Object().Find("buttonYes")->GetInChildren<Label>()->text == "OK");
         game.Tap("buttonYes");
-        CHECK(!game->GetPanelTop());
+        CHECK(!game->IsShowing(hub));
         game.Open(hub);  // reads the new season
         game->CloseAllMenu();
     }

@@ -1,5 +1,6 @@
 #include "game/records/shop/GachaRoamingData.hpp"
 
+#include "game/items/DataUtility.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "tests/support/Player.hpp"
 
@@ -41,6 +42,7 @@ TEST_CASE("Progress with a banner is kept, paid out once, and ends with its even
     EventOnlineRoamingData& events = player->EventOnlineRoamingData();
     auto tell = [&](EventGachaType type, int64_t end) {
         BaseEventOnlineUserData& event = *events.GetEventData(type);
+        event.eventType = DataUtility::GetEventOnlineType(type);
         event.startTime = Player::noon - 100;
         event.endTime = end;
         event.isOpenEvent = event.isSyncData = true;
@@ -48,7 +50,7 @@ TEST_CASE("Progress with a banner is kept, paid out once, and ends with its even
     tell(EventGachaType::Darirav, Player::noon + 100);
     tell(EventGachaType::Vuzozudi, Player::noon - 50);
     for (EventGachaType event : {EventGachaType::Vuzozudi, EventGachaType::Devazave}) banner(event).usedTicket = 10;
-    player->GachaRoamingData().PayEndedEvents();
+    events.HandOverUnclaimed();
     CHECK(banner(EventGachaType::Darirav).usedTicket == 30);
     CHECK(banner(EventGachaType::Vuzozudi).GetItemReward().empty());
     CHECK(banner(EventGachaType::Devazave).GetItemReward().size() == 1);  // the end of this event has not been reported yet

@@ -149,6 +149,21 @@ TEST_CASE("A dungeon opens with the campaign and the account, and has its entrie
     CHECK(player->DailyDungeonRoamingData().GetOrCreateDungeons(DailyDungeonType::Gold).levelComplete.back());
 }
 
+TEST_CASE("A start with the clock some days behind opens no present early") {
+    Player player;
+    auto open = [&] {
+        int count = 0;
+        for (int day = 0; day < 28; day++) count += player->CheckInRoamingData().CanShowNoti(day);
+        return count;
+    };
+    CHECK(open() == 1);
+    for (int jump : {-3, 3}) {
+        player.Pass(jump * day);
+        player.Restart();
+        CHECK(open() == 1);
+    }
+}
+
 TEST_CASE("Tower, raid and arena keep what they must, and forget the rest in time") {
     Player player;
     TowerRoamingData& tower = player->TowerRoamingData();
