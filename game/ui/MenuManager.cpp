@@ -17,7 +17,21 @@
 
 REGISTER(MenuManager);
 
-void MenuManager::OnCreate(Hook) { Input::OnKey += {this, &MenuManager::HandleKey}; }
+// The screen of an event closes when the event ends, unless the player is just answering something in front of it.
+static void CloseEnded(MenuManager& menu) {
+    menu.Delay(1, {menu, [](MenuManager& self) { CloseEnded(self); }});
+    Ref<IBasePanel> top = menu.GetPanelTop();
+    if (!top || Services::dialog) return;
+    const ScreenEntry& entry = ScreenEntry::Of(top->panelType);
+    if (!entry.isOver || !entry.isOver()) return;
+    top->Close();
+    menu.ShowNotification(GameLocalize::EventEnded());
+}
+
+void MenuManager::OnCreate(Hook) {
+    Input::OnKey += {this, &MenuManager::HandleKey};
+    CloseEnded(*this);
+}
 
 // ---- opening
 

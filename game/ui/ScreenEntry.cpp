@@ -2,8 +2,10 @@
 
 #include <map>
 
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 static std::map<PanelType, ScreenEntry>& Entries() {
     static std::map<PanelType, ScreenEntry> entries;
@@ -18,6 +20,10 @@ const ScreenEntry& ScreenEntry::Of(PanelType type) {
 }
 
 bool ScreenEntry::IsUnlocked(bool showNoti) const {
+    if (isOver && isOver()) {
+        if (showNoti) NotificationManager::Instance()->SetData(GameLocalize::EventEnded());
+        return false;
+    }
     return (!isOpen || isOpen(showNoti)) &&
         (feature == UnlockFeatureType::None || DataUtility::IsUnlockFeature(feature, showNoti));
 }

@@ -97,15 +97,24 @@ private:
     static bool IsOpen(EventOnlineType event) { return EventService::Instance().CheckOpenEvent(event, false); }
 
     void Refresh() {
+        const BaseEventOnlineUserData* event = TrialEvent();
+        if (!event) indexSelect = 0;  // it has ended, perhaps during the trial
+        Tab(1).SetActive(event);
         ShowPage();
         CheckInRoamingData& record = PlayerSave().CheckInRoamingData();
         int index = 0;
         for (UIDailyLoginDay& cell : uICheckInDays) cell.SetData(index++);
         buttonClaim->SetActive(record.CanShowNoti());
         timeRemain->SetTimeRefreshIn();
-        RefreshTrial();
+        RefreshTrial(event);
     }
-    void RefreshTrial() {
+    const BaseEventOnlineUserData* TrialEvent() const {
+        EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
+        const std::vector<EventOnlineType>& types = ConfigConstants::Instance().EventOnlineTypes;
+        bool isChosen = indexEventGacha >= 0 && IsOpen(types.at(size_t(indexEventGacha)));
+        return isChosen ? events.GetEventData(types[size_t(indexEventGacha)]) : events.GetEventGachaOpenMax();
+    }
+    void RefreshTrial(const BaseEventOnlineUserData* event) {
         bool isLocked = !DataUtility::IsUnlockFeature(UnlockFeatureType::Gacha, false);
         goLockEquipmentTrail->SetActive(isLocked);
         equipmentTrial->SetActive(!isLocked);
@@ -114,12 +123,6 @@ private:
             eventButtons[index].SetChosen(index == indexEventGacha);
             eventButtons[index].Object().GetInChildren<Image>()->grey = isLocked;
         }
-        EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
-        const BaseEventOnlineUserData* event = nullptr;
-        if (indexEventGacha >= 0)
-            event = events.GetEventData(ConfigConstants::Instance().EventGachaTypes.at(size_t(indexEventGacha)));
-        if (!event || !IsOpen(event->eventType)) event = events.GetEventGachaOpenMax();
-        Tab(1).SetActive(event);
         if (event) equipmentTrial->SetData(*event);
     }
     void SelectEvent(int index) {

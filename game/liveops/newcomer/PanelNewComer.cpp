@@ -3,6 +3,13 @@
 #include "game/liveops/UIPagedPanel.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
+#include "game/ui/ScreenEntry.hpp"
+
+static bool IsWeekOver() {
+    const NewComerRoamingData& record = PlayerSave().NewComerRoamingData();
+    return record.isOpen && !record.IsOpen();
+}
+SCREEN_ENTRY(PanelNewComer, .isOver = IsWeekOver);
 
 struct COMPONENT(PanelNewComer, UIPagedPanel) {
     CHILD(UITimeRemain, timeRemain);

@@ -12,6 +12,7 @@
 #include "game/records/shop/BattlePassUserData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIClickCurrency.hpp"
@@ -62,6 +63,8 @@ struct COMPONENT(UIQuestBattlePassItem, CellView) {
 private:
     int index = 0;
 };
+
+SCREEN_ENTRY(PanelQuestBattlePass, .isOver = QuestPass::IsOver);
 
 struct COMPONENT(PanelQuestBattlePass, IBasePanel, ICellSource) {
     CHILD(RecyclingList, scrollRect);

@@ -3,6 +3,7 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/time/TimeManager.hpp"
 #include "game/core/time/UITimeRemain.hpp"
+#include "game/liveops/pass/QuestPass.hpp"
 #include "game/liveops/pass/UIQuestBattlePassLevel.hpp"
 #include "game/liveops/quests/BaseQuest.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
@@ -10,6 +11,9 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/ScreenEntry.hpp"
+
+SCREEN_ENTRY(PanelQuestBattlePassQuest, .isOver = QuestPass::IsOver);
 
 struct COMPONENT(PanelQuestBattlePassQuest, IBasePanel) {
     CHILD(Tabs, tabs);

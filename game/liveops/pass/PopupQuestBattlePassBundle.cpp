@@ -7,6 +7,7 @@
 #include "game/liveops/pass/QuestPass.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
@@ -46,6 +47,8 @@ struct COMPONENT(UIQuestBattlePassBundle, Component, ICellSource) {
 private:
     BaseItems localDatas;
 };
+
+SCREEN_ENTRY(PopupQuestBattlePassBundle, .isOver = QuestPass::IsOver);
 
 struct COMPONENT(PopupQuestBattlePassBundle, IBasePanel) {
     CHILD(UIQuestBattlePassBundle, normal);

@@ -4,8 +4,11 @@
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/pass/QuestPass.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
+
+SCREEN_ENTRY(PopupQuestBattlePassLevel, .isOver = QuestPass::IsOver);
 
 struct COMPONENT(PopupQuestBattlePassLevel, IBasePanel) {
     CHILD(Label, textCurrentLevel);

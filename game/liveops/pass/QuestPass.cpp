@@ -25,6 +25,7 @@ bool QuestPass::CheckOpen() {
     if (!isOpen) NotificationManager::Instance()->SetData(GameLocalize::EventEnded());
     return isOpen;
 }
+bool QuestPass::IsOver() { return PlayerSave().EventOnlineRoamingData().eventQuestBattlePass.IsOver(); }
 int QuestPass::PointsPerLevel() { return ConfigConstants::Instance().QuestBattlePassExpPerLevel; }
 
 std::string QuestPass::ChoiceSource(int row, bool isPaid) {

@@ -13,7 +13,8 @@ public:
     static const Rows& AllRows();  // one for each level
     static BattlePassLevelUserData& Progress();
     static int PointsPerLevel();
-    static bool CheckOpen();                                            // false when the season is over, which the player is told
+    static bool CheckOpen();  // false when the season is over, which the player is told
+    static bool IsOver();
     static int Level() { return Progress().point / PointsPerLevel(); }  // continues past the last row
     static int LevelsLeft() { return std::max(0, int(AllRows().size()) - 1 - Level()); }
 

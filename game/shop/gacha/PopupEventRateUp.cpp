@@ -1,6 +1,8 @@
 // Offers skull tickets for a gacha event: one free bundle a day, and bundles for money.
 #include "engine/ui/Image.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
+#include "game/config/liveops/EventOnlineType.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/time/UITimeRemain.hpp"
@@ -11,6 +13,7 @@
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/widgets/UIBaseButtonAds.hpp"
 
 static EventRateUpUserData& RateUpRecord() { return PlayerSave().EventOnlineRoamingData().GetRateUpOffers(); }
@@ -85,6 +88,13 @@ private:
 
     std::shared_ptr<EventRateUpData> localData;
 };
+
+static bool AreRateUpsOver() {
+    return std::ranges::all_of(ConfigConstants::Instance().EventOnlineTypes, [](EventOnlineType type) {
+        return PlayerSave().EventOnlineRoamingData().GetEventData(type)->IsOver();
+    });
+}
+SCREEN_ENTRY(PanelEventRateUp, .isOver = AreRateUpsOver);
 
 struct COMPONENT(PopupEventRateUp, IBasePanel) {
     CHILD(SceneObject, eventRateUpItems);

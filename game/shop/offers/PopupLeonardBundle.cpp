@@ -12,8 +12,12 @@
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/widgets/UIEquipmentItemFull.hpp"
 #include "game/ui/widgets/UIHero.hpp"
+
+static bool IsLeonardOver() { return PlayerSave().EventOnlineRoamingData().leonardBundleUserData.IsOver(); }
+SCREEN_ENTRY(PopupLeonardBundle, .isOver = IsLeonardOver);
 
 struct COMPONENT(PopupLeonardBundle, IBasePanel) {
     CHILD(UIFlashSaleItem, flashSale1);

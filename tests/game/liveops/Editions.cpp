@@ -12,10 +12,12 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
+#include "game/server/services/SurvivalConfigData.hpp"
 #include "game/shop/gacha/GachaBanner.hpp"
 #include "tests/support/FixedDevice.hpp"
 #include "tests/support/Menu.hpp"
 #include "tests/support/Player.hpp"
+#include "tests/support/Quests.hpp"
 
 namespace {
 BaseEventOnlineUserData Edition(EventOnlineType type, int season) {
@@ -69,12 +71,9 @@ TEST_CASE("A milestone that was reached is paid, though the event has ended befo
     int id = banner.Milestones().front().reward->id;
     int before = player->CurrencyRoammingData().GetQuantityCurrency(reward, id);
     banner.UserData().AddTicket(first);
-    SUBCASE("the screen is opened after its end") {
-        player.Pass(8 * day);
-        player->GachaRoamingData().PayEndedEvents();
-        player->GachaRoamingData().PayEndedEvents();
-    }
+    SUBCASE("the screen is opened after its end") { player.Pass(8 * day); }
     SUBCASE("the next edition has begun") { event.SetData(Edition(EventOnlineType::RateUp, 6)); }
+    for (bool isOwed : {true, false}) CHECK(player->EventOnlineRoamingData().HandOverUnclaimed() == isOwed);
     CHECK(player->CurrencyRoammingData().GetQuantityCurrency(reward, id) ==
           before + banner.Milestones().front().reward->quantity);
 }
@@ -101,7 +100,7 @@ TEST_CASE("What was reached on the season pass is handed over after the season")
     QuestPass::Progress().Buy();
     QuestPass::Progress().AddPoint(1000, true);
     CHECK(QuestPass::Progress().CanClaimAll());
-    CHECK_FALSE(event.HandOver());
+    CHECK_FALSE(player->EventOnlineRoamingData().HandOverUnclaimed());
     int gems = player->CurrencyRoammingData().gem, gold = player->CurrencyRoammingData().gold;
     SUBCASE("the next one has begun") { event.SetData(Edition(EventOnlineType::QuestBattlePass, 6)); }
     SUBCASE("it was moved") {
@@ -110,12 +109,53 @@ TEST_CASE("What was reached on the season pass is handed over after the season")
         event.SetData(moved);
     }
     player.Restart();
-    EventQuestBattlePass& loaded = player->EventOnlineRoamingData().eventQuestBattlePass;
-    CHECK(loaded.HandOver());
+    CHECK(player->EventOnlineRoamingData().HandOverUnclaimed());
     CHECK(player->CurrencyRoammingData().gem == gems + 20 + 40);
     CHECK(player->CurrencyRoammingData().gold == gold + 5500);
     CHECK(player->AccessoryRoamingData().GetEquipments().size() == 1);
-    CHECK_FALSE(loaded.HandOver());
+    CHECK_FALSE(player->EventOnlineRoamingData().HandOverUnclaimed());
+}
+
+TEST_CASE("What is complete is paid at every level when its day, week or season ends") {
+    Player player;
+    std::string name;
+    for (const char* key : {"D", "W", "AQ", "S"}) SUBCASE(key) {
+            name = key;
+        }
+    BaseQuest& list = *AllQuestLists().at(name);
+    int gold = 0, chests = 0;
+    for (const auto& quest : list.Quests())
+        for (const QuestLevelData& level : quest->localData->levels)
+            for (const auto& reward : level.itemRewards) gold += reward->type == ItemType::Coin ? reward->quantity : 0;
+    if (auto* withChests = dynamic_cast<BaseChestQuest*>(&list))
+        for (const BaseItems& chest : withChests->Chests())
+            for (const auto& reward : chest) chests += reward->type == ItemType::Coin ? reward->quantity : 0;
+    for (int round = 0; round < 3; round++) {
+        CAPTURE(round);
+        for (int i = 0; i < 200; i++) list.CompleteAllAchievement();
+        int before = player->CurrencyRoammingData().gold;
+        if (name == "S") {
+            SurvivalConfigData next;
+            next.SeasonCurrent = round + 1;
+            player->EventOnlineRoamingData().survivalUserData.SetDataServer(next);
+        } else player.Pass(7 * day);
+        CHECK(player->EventOnlineRoamingData().HandOverUnclaimed());
+        CHECK_FALSE(player->EventOnlineRoamingData().HandOverUnclaimed());
+        CHECK(player->CurrencyRoammingData().gold == before + gold + chests);
+    }
+}
+
+TEST_CASE("A screen of an event closes when the event ends, and its page gives way to what goes on") {
+    TestFiles season = ConfigureEvent(EventOnlineType::QuestBattlePass, 10 - 14 * day);
+    Menu menu;
+    menu.Open(PanelType::PanelQuestBattlePass);
+    CHECK(menu->IsShowing(PanelType::PanelQuestBattlePass));
+    menu.play.Run(12);
+    CHECK_FALSE(menu->IsShowing(PanelType::PanelQuestBattlePass));
+
+    Ref<IBasePanel> gifts = menu.Open(PanelType::PanelDailyLogin, 1);  // as after a trial that has outlasted its event
+    CHECK(gifts->Object().Find("days")->IsActive());
+    CHECK_FALSE(gifts->Object().Find("equipmentTrial")->IsActive());
 }
 
 TEST_CASE("A hero who was pre-ordered is not sold again, and comes however late the player is back") {

@@ -355,9 +355,7 @@ TEST_CASE("Hero event: a pre-order pays when the event starts, and then daily qu
     menu.Tap("tabs/Path");
     GameSetup::Time().AddTimeServer(record.TimeRemain() + 1);
     menu.play.Run(3);
-    menu.Tap("PathPage/buttonIAP");  // the page stays open, but the pass can no longer earn anything
-    CHECK_FALSE(CloseRewardPopup(menu));
-    CHECK_FALSE(PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0).isBuy);
+    CHECK_FALSE(menu->IsShowing(PanelType::PanelEventHero4));
 }
 
 TEST_CASE("A non-payer offer is bought once") {
