@@ -1,5 +1,7 @@
 // Two players play the same forty days. One never closes the game, the other closes it each night. In the end, both must own the
 // same and see the same on every screen.
+// Two others play for three months, in which every event, season, pass and calendar comes round at least three times. One pays
+// nothing, the other buys every offer. Nothing that they have earned may get lost, and whatever invites them must be worth it.
 #include <fmt/format.h>
 
 #include <regex>
@@ -8,14 +10,22 @@
 #include "engine/ui/Label.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/liveops/CheckInTable.hpp"
 #include "game/config/liveops/QuestTagetType.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/liveops/pass/QuestPass.hpp"
+#include "game/liveops/pass/RewardChoice.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/liveops/quests/DailyQuestManger.hpp"
 #include "game/liveops/quests/WeeklyQuestManger.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/items/RuneRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/liveops/DailyQuestRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
@@ -28,8 +38,12 @@
 #include "game/records/shop/GachaRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
+#include "game/ui/menu/MenuSceneManager.hpp"
+#include "game/ui/menu/UIBaseBadge.hpp"
+#include "game/ui/menu/UIMenuButton.hpp"
 #include "tests/support/FixedDevice.hpp"
 #include "tests/support/ModePlayer.hpp"
+#include "tests/support/Quests.hpp"
 
 namespace {
 using Lines = std::vector<std::string>;
@@ -284,5 +298,186 @@ TEST_CASE("Who never closes the game misses nothing") {
     for (size_t i = 0; i < diaries[0].size(); i++) {
         std::string differences = FindDifferences(diaries[0][i], diaries[1][i]);
         CHECK_MESSAGE(differences.empty(), fmt::format("on day {}:{}", i * size_t(step), differences));
+    }
+}
+
+namespace {
+class Regular : FixedDevice, public ModePlayer {
+public:
+    explicit Regular(bool buys) : buys(buys) {
+        GrowHeroes();
+        if (buys)  // he has the event's hero, and nothing left to train
+            for (UnitType hero : {UnitType::Zedivi, UnitType::Davadezu, UnitType::Zizovu}) {
+                PlayerSave().UnitRoamingData().UnlockUnit(hero);
+                PlayerSave().UnitRoamingData().GetUnit(hero)->SetLevel(1000);
+            }
+        PlayerSave().CampaignRoamingData().secondaryHero = UnitType::Davadezu;
+        PlayerSave().SaveData();
+        Restart();
+        PanelLoading::Instance()->LoadScene("MenuScene");  // skips "tap to play"
+        GoHome();
+        GamePlayUtility::Login({}, true);
+        play.Run(5);
+    }
+
+    // Does all that the lists ask for, claims nothing, and comes back some days later.
+    void PlayDay(int number, int days) {
+        CAPTURE(number);
+        for (int round = 0; round < 3; round++)
+            for (const auto& [name, list] : AllQuestLists()) list->CompleteAllAchievement();
+        QuestPass::Progress().AddPoint(2500, true);
+        std::map<ItemType, int64_t> before = Wealth();
+        Clock::real += double(days * day);
+        GoHome();
+        for (auto [type, amount] : Wealth()) CHECK_MESSAGE(amount >= before[type], NameOf(type));
+        FollowDots();
+        CheckHeroEvent();
+        if (buys) BuyOffers();
+        if (number % 30 == 18) TakePictures(fmt::format("day-{}-{}", number, buys ? "buyer" : "free"));
+    }
+
+private:
+    static constexpr BattlePassType passes[] = {BattlePassType::Quests, BattlePassType::Hero4, BattlePassType::Account};
+
+    void GoHome() {
+        play.Run(0.5);
+        REQUIRE(play.RunUntil([] { return Place() != "loading" && MenuManager::Instance(); }, 10));
+        play.Run(3);  // until the list of events has arrived, and what is owed is shown
+        for (int pass = 0; pass < 12 && !(*this)->IsShowingMainMenu(); pass++) {
+            (*this)->CloseAllMenu();
+            play.Run(0.5);
+        }
+    }
+
+    void TakePictures(const std::string& name) {  // PICTURES=1
+        play.SavePictures(name + "-menu");
+        for (PanelType type : {PanelType::PanelQuest, PanelType::PanelEventHero4, PanelType::PanelQuestBattlePass,
+                               PanelType::PanelTower, PanelType::PanelDailyDungeon, PanelType::PanelGear}) {
+            Open(type);
+            play.SavePictures(fmt::format("{}-{}", name, NameOf(type)));
+            GoHome();
+        }
+    }
+
+    // What the player owns, can claim, and will be handed over.
+    static std::map<ItemType, int64_t> Wealth() {
+        std::map<ItemType, int64_t> sum;
+        auto add = [&](const BaseItem& item) {
+            if (item.type == ItemType::Coin || item.type == ItemType::Gem) sum[item.type] += item.quantity;
+        };
+        auto addAll = [&](const BaseItems& items) {
+            for (const auto& item : items) add(*item);
+        };
+        for (ItemType type : {ItemType::Coin, ItemType::Gem}) add({AmountOwned(type), type});
+        for (const BaseItem& item : PlayerSave().EventOnlineRoamingData().unclaimedRewards.items) add(item);
+        for (const auto& [name, list] : AllQuestLists()) {
+            for (const auto& quest : list->Quests())
+                if (quest->CanReceive()) addAll(quest->ItemRewards());
+            auto* withChests = dynamic_cast<BaseChestQuest*>(list);
+            for (int chest = 0; withChests && chest < BaseChestQuest::numberChest; chest++)
+                if (withChests->CanClaimChest(chest)) addAll(withChests->Chests()[size_t(chest)]);
+        }
+        for (BattlePassType type : passes) {
+            BattlePassLevelUserData& pass = PlayerSave().ShopRoamingData().GetBattlePass(type).GetCurrentLevel();
+            for (int step = 0; const auto& row : pass.GetLocalData()->items) {
+                if (pass.CanClaimFree(step)) addAll(row->ItemRewardFrees);
+                if (pass.CanClaimPaid(step++)) addAll(row->ItemRewardPaids);
+            }
+        }
+        const CheckInRoamingData& calendar = PlayerSave().CheckInRoamingData();
+        for (int gift = 0; const auto& reward : BaseData::Instance().CheckInData().days)
+            if (calendar.CanShowNoti(gift++)) add(*reward);
+        return sum;
+    }
+
+    // Behind each red dot of the menu, another dot or a button to claim must lead on.
+    void FollowDots() {
+        std::vector<std::string> dotted;
+        for (UIBaseBadge& badge : MenuSceneManager::Instance()->Object().GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly))
+            if (badge.IsShown())
+                if (Ref<UIMenuButton> button = badge.Object().GetInParents<UIMenuButton>())
+                    dotted.push_back(button->Object().name);
+        for (const std::string& name : dotted) {
+            Tap(name);
+            play.Run(1);
+            Ref<IBasePanel> screen = (*this)->GetPanelTop();
+            CHECK_MESSAGE(screen, name);
+            if (screen) CHECK_MESSAGE(LeadsOn(*screen), name);
+            GoHome();
+        }
+    }
+    static bool LeadsOn(IBasePanel& screen) {
+        for (UIBaseBadge& badge : screen.Object().GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly))
+            if (badge.IsShown()) return true;
+        static const std::regex does("button(Claim|Enter|AutoEquip|Purify|Free|Ads|Buy).*|.*Noti.*", std::regex::icase);
+        for (Button& button : screen.Object().GetAllInChildren<Button>(SceneObject::ActiveOnly))
+            if (button.interactable && std::regex_match(button.Object().name, does)) return true;
+        return false;
+    }
+
+    void CheckHeroEvent() {
+        const EventHero4UserData& event = PlayerSave().EventOnlineRoamingData().eventHero4UserData;
+        editions.insert(event.seasonId);
+        SceneObject& button = *MenuSceneManager::Instance()->Object().Find("buttonEventHero4");
+        if (event.HasHero()) CHECK(button.GetInChildren<Label>()->text != GameLocalize::GetText("shop/return_hero_4", true));
+        if (!event.IsPath()) return;
+        BattlePassLevelUserData& pass = PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
+        CHECK(pass.point < 2000);  // each edition begins anew
+    }
+
+    // Each thing in an offer must change something for its buyer.
+    void BuyOffers() {
+        ShopRoamingData& shop = PlayerSave().ShopRoamingData();
+        int count = int(BaseData::Instance().ShopData().flashSales.size());
+        if (nextSale < count) shop.GetFlashSale(nextSale++).SetActiveFeatured();
+        std::vector<std::shared_ptr<FlashSaleUserData>> offers(shop.flashSales.begin(), shop.flashSales.end());
+        offers.insert(offers.end(), shop.featuredPacks.begin(), shop.featuredPacks.end());
+        for (const auto& offer : offers) {
+            if (!offer->CanShow()) continue;
+            auto row = offer->GetLocalData();
+            CAPTURE(row->Title());
+            if (RewardChoice::IsMissing(row->itemRewards, row->productNameId)) continue;
+            std::vector<int64_t> before;
+            for (const auto& reward : row->itemRewards) before.push_back(Amount(*reward));
+            GameIAP::Instance().Purchase(*row, {});
+            play.Run(0.5);
+            for (size_t i = 0; i < before.size(); i++) CHECK_MESSAGE(Amount(*row->itemRewards[i]) > before[i], i);
+            GoHome();
+        }
+    }
+    static int64_t Amount(const BaseItem& item) {
+        switch (item.type) {
+            case ItemType::Exp: {
+                int64_t sum = 0;
+                for (const auto& hero :
+                     {PlayerSave().CampaignRoamingData().UnitPrimary(), PlayerSave().CampaignRoamingData().UnitSecondary()})
+                    sum += hero->level * int64_t(1e9) + int64_t(hero->exp);
+                return sum;
+            }
+            case ItemType::Equipment:
+            case ItemType::RandomEquipment:
+            case ItemType::RandomEquipmentType:
+            case ItemType::WeaponSelection: return int64_t(PlayerSave().AccessoryRoamingData().GetEquipments().size());
+            case ItemType::RandomRune: return int64_t(PlayerSave().RuneRoamingData().runes.size());
+            default: return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(item);
+        }
+    }
+
+    static constexpr int64_t day = 86400;
+    const bool buys;
+    int nextSale = 0;
+
+public:
+    std::set<int> editions;  // of the hero's event, which has the longest break
+};
+}  // namespace
+
+TEST_CASE("Whatever comes round again pays what was earned in it, and invites only to what is worth it") {
+    for (bool buys : {false, true}) {
+        CAPTURE(buys);
+        Regular player(buys);
+        constexpr int days = 90, step = 3;
+        for (int number = 0; number < days; number += step) player.PlayDay(number, step);
+        CHECK(player.editions.size() >= 3);
     }
 }
