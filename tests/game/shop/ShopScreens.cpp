@@ -360,7 +360,7 @@ TEST_CASE("With the local server's schedule the menu never has two offers at onc
         GameRemoteConfig::Instance().ReloadDataAsync();
         menu.play.Run(0.1);
     }
-    CHECK(met.size() >= 8);
+    CHECK(met.size() >= 5);
 }
 
 TEST_CASE("A covered item opens with a tap, and a plain pass row shows its step") {

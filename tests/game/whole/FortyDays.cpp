@@ -38,6 +38,7 @@
 #include "game/records/shop/GachaRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
@@ -267,6 +268,7 @@ private:
         GoHome();
         Lines& page = diary.emplace_back();
         for (PanelType type : screens) {  // before anything else, since opening them grants reached milestones
+            if (const ScreenEntry& entry = ScreenEntry::Of(type); entry.isOver && entry.isOver()) continue;
             Open(type);
             for (const std::string& text : Read(type)) page.push_back(fmt::format("{} {}", NameOf(type), text));
             GoHome();
@@ -280,6 +282,8 @@ private:
             Document document = Document::Json(record->ToText(), std::string(record->ClassName()));
             List(*document.root, document.file, page);
         }
+        // Copies of ended seasons, which nobody sees, may include what their last night still paid.
+        std::erase_if(page, [](const std::string& line) { return line.starts_with("EventOnlineRoamingData/06/05/"); });
     }
 
     bool closesGame;
