@@ -36,7 +36,9 @@ static bool IsFree() {
 // next waits until he has closed the last.
 bool MenuSceneManager::HandOverOwed() {
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
-    if (!events.eventHero4UserData.HandOverPreOrder() && !events.HandOverUnclaimed()) return false;
+    // Unclaimed rewards come after the list of events, so that what they bring counts towards the quests of a new season.
+    bool areEventsKnown = GameRemoteConfig::Instance().IsSyncData() || !GameSetup::IsNetworkAvailable();
+    if (!events.eventHero4UserData.HandOverPreOrder() && !(areEventsKnown && events.HandOverUnclaimed())) return false;
     HandOverRest();
     return true;
 }
