@@ -30,17 +30,9 @@ static std::string PieceKey(int branchType) {
     return branchType == -1 ? "random_equipment_piece" : "random_" + LowerNameOf(EquipmentType(branchType)) + "_equipment_piece";
 }
 
-// A text such as "Rune Ticket | Rune Tickets" has a singular and a plural.
-static std::string ForQuantity(const std::string& name, int quantity) {
-    constexpr std::string_view bar = " | ";
-    size_t end = name.find(bar);
-    if (end == name.npos) return name;
-    return quantity == 1 ? name.substr(0, end) : name.substr(end + bar.size());
-}
-
 std::string BaseItem::Name() const {
     auto named = [this](const std::string& key, const TextArguments& arguments = {}) {
-        return ForQuantity(Text(key, arguments), quantity);
+        return std::string(ForQuantity(Text(key, arguments), quantity));
     };
     switch (type) {
         case ItemType::RandomRune: return named("random_rune", {Grade(id)});

@@ -33,7 +33,21 @@ std::optional<std::string> TextArgument::ToText(std::string_view picture) const 
     return Draw(number, std::string(std::max<size_t>(digits, 1), '0'));
 }
 
+const int64_t* TextArguments::FirstWholeNumber() const {
+    for (const TextArgument& argument : all)
+        if (const int64_t* number = argument.WholeNumber()) return number;
+    return nullptr;
+}
+
+std::string_view ForQuantity(std::string_view text, int64_t quantity) {
+    constexpr std::string_view bar = " | ";
+    size_t end = text.find(bar);
+    if (end == text.npos) return text;
+    return quantity == 1 ? text.substr(0, end) : text.substr(end + bar.size());
+}
+
 std::string FormatText(std::string_view format, const TextArguments& arguments) {
+    if (const int64_t* quantity = arguments.FirstWholeNumber()) format = ForQuantity(format, *quantity);
     auto fail = [&](const char* why) { throw std::invalid_argument(fmt::format("{}: \"{}\"", why, format)); };
     std::string text;
     for (size_t at = 0; at < format.size(); at++) {

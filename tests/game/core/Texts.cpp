@@ -30,6 +30,8 @@ TEST_CASE("values are put into texts") {
         {"{0:00}:{1:d4}", {7, -42}, "07:-0042"},
         {"{0:0.0} ms ({1:0.} fps)", {2.25f, 59.6f}, "2.3 ms (60 fps)"},
         {"{0:0.0} {0}", {-0.04f}, "0.0 -0.04"},
+        {"Win once{1} | Win {0} times{1}", {1, "!"}, "Win once!"},
+        {"Win once{1} | Win {0} times{1}", {20, "!"}, "Win 20 times!"},
         {"{{{0}}}", {1}, "{1}"},
         {"{1}", {"one"}, nullptr},
         {"{0", {1}, nullptr},
