@@ -154,6 +154,19 @@ std::string GameLocalize::GetGradeName(GradeType gradeType) { return GetTextTab(
 std::string GameLocalize::GetTickeType(TicketType ticketType) { return BaseItem(int(ticketType), 0, ItemType::Ticket).Name(); }
 std::string GameLocalize::GetCurrency(ItemType itemType) { return GetTextTab(LowerNameOf(itemType), "common"); }
 
+std::string GameLocalize::GetAmount(const BaseItem& item) {
+    std::string quantity = std::to_string(item.quantity);
+    for (auto at = int(quantity.size()) - 3; at > 0 && quantity[size_t(at) - 1] != '-'; at -= 3) quantity.insert(size_t(at), ",");
+    return GetAmount(quantity, item.Name());
+}
+std::string GameLocalize::GetAmount(Text quantity, Text name) { return GetTextTabFormat("amount", "item", {quantity, name}); }
+std::string GameLocalize::GetAmounts(const Items& items) {
+    std::string text;
+    for (const auto& item : items)
+        text = text.empty() ? GetAmount(*item) : GetTextTabFormat("amounts", "item", {text, GetAmount(*item)});
+    return text;
+}
+
 std::string GameLocalize::GetItemName(const BaseItem& item) {
     return GetText(fmt::format("ui/item_name_{}_{}", int(item.type), item.id));
 }

@@ -97,6 +97,9 @@ public:
 
     // A list gives one line for each item, each ending in a line break.
     using Items = std::vector<std::shared_ptr<BaseItem>>;
+    static std::string GetAmount(const BaseItem& item);  // "1,500 Gems"
+    static std::string GetAmount(Text quantity, Text name);
+    static std::string GetAmounts(const Items& items);  // "2 Keys, 5 Gems"
     static std::string GetItemName(const BaseItem& item);
     static std::string GetItemName(const Items& items);
     static std::string GetRewardDescription(const BaseItem& item) { return GetItemName(item); }

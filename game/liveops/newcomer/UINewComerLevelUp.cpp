@@ -27,7 +27,7 @@ struct COMPONENT(UINewComerLevelUpItem, Component) {
         textLevel->SetText(GameLocalize::ToUpper(GameLocalize::GetLevelNone(step * (index + 1))));
         textLevel->color = isCurrent ? colorLit : colorDim;
         textReward->color = isLocked ? colorDim : colorLit;
-        textName->SetText(fmt::format("{} {}", reward.quantity, reward.Name()));
+        textName->SetText(GameLocalize::GetAmount(reward));
         goCurrent->SetActive(isCurrent);
         goLock->SetActive(isLocked);
         goClaim->SetActive(!isLocked && !isClaimed);

@@ -79,8 +79,8 @@ private:
         BaseItems totals = Table().GetTotalQuestRewared();  // the reward of the last milestone is first
         textDesc->SetActive(totals.size() >= 2);
         if (totals.size() < 2) return;
-        std::string second = fmt::format("{} {}", totals[1]->quantity, totals[1]->Name());
-        std::string prize = " " + DataUtility::ChangeColorRed(totals[0]->Name());
+        std::string second = GameLocalize::GetAmount(*totals[1]);
+        std::string prize = DataUtility::ChangeColorRed(totals[0]->Name());
         textDesc->SetText(GameLocalize::GetTextTabFormat("new_comer_quest_desc", "event", {second, prize}));
     }
     void RefreshQuest() {

@@ -5,6 +5,7 @@
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
@@ -64,7 +65,8 @@ private:
         if (row.limitType != LimitType::None) textLimit->SetText(row.GetLimit());
         if (!row.itemRewards.empty()) {
             const BaseItem& tickets = *row.itemRewards[0];
-            textQuantity->SetText(DataUtility::ChangeColor(std::to_string(tickets.quantity), "EBC965") + " " + tickets.Name());
+            textQuantity->SetText(
+                GameLocalize::GetAmount(DataUtility::ChangeColor(std::to_string(tickets.quantity), "EBC965"), tickets.Name()));
             textTitle->SetText(row.Title());
         }
         icon->SetSprite(row.GetIcon());

@@ -94,10 +94,7 @@ void UIBattlePass::ShowTexts() {
 std::string UIBattlePass::GetParamDecription() const {
     BaseItems all;
     for (const auto& step : LocalData().items) all.insert(all.end(), step->ItemRewardPaids.begin(), step->ItemRewardPaids.end());
-    std::string text;
-    for (const auto& item : DataUtility::OptimalBaseItem(all))
-        text += fmt::format("{} {} {}", text.empty() ? "" : ",", item->quantity, item->Name());
-    return text;
+    return GameLocalize::GetAmounts(DataUtility::OptimalBaseItem(all));
 }
 
 void UIBattlePass::UpdateImageBGTop() {

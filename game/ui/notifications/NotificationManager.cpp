@@ -44,7 +44,7 @@ void NotificationManager::OnUpdate(Hook) {
     itemRewards.pop_front();
     std::string text = reward.type == ItemType::Ticket
         ? fmt::format("<color=#F7AA3D>{}</color> X{}", reward.Name(), reward.quantity)
-        : fmt::format("{} <color=#4E76D6>{}</color>", reward.quantity, reward.Name());
+        : GameLocalize::GetAmount(std::to_string(reward.quantity), DataUtility::ChangeColor(reward.Name(), "4E76D6"));
     Take(*rewards, *itemReward).SetData(text, reward.Icon());
 }
 
