@@ -104,8 +104,10 @@ SDL_Point SizeFrom(const std::string& windowState) {
     return {width, width * 9 / 16};
 }
 
-// The terminal that started the game was closed: quit in order, as SDL does for other signals.
+// The terminal that started the game was closed: quit in order, as SDL does for other signals. A program that reads the log may
+// end earlier; the game goes on.
 void EndWithTerminal() {
+    std::signal(SIGPIPE, SIG_IGN);
     auto before = std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
     if (before == SIG_IGN) std::signal(SIGHUP, SIG_IGN);  // keep running if started with "nohup"
 }

@@ -8,7 +8,6 @@ struct COMPONENT_BASE(Canvas, WidgetPart) {
     FIELD(int, order);  // higher ones are in front, wherever they are in the tree; added to the order of a canvas above
     FIELD(bool, takesKeys, true);    // keys and pad move the focus between its widgets; false where keys control a hero
     FIELD(Ref<SceneObject>, first);  // the widget that gets the focus first, or one that contains it; default: a main button
-    FIELD(float, quiet);             // opens by itself: so many seconds long, presses still mean what was there before
 
     bool IsInWorld() const { return layer < SortingLayer::Interface; }
     void Begin(Pen& pen) override { pen.order.order += order; }

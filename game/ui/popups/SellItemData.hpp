@@ -2,8 +2,7 @@
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/items/BaseItem.hpp"
-
-ENUM(SellType, Sell, Smelt)
+#include "game/items/SellType.hpp"
 
 struct SellItemData {
     std::shared_ptr<BaseItem> item;
