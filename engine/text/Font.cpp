@@ -19,11 +19,21 @@
 
 // ---- files
 
-static const char* const fallbacks[] = {"OpenSans-Semibold", "wqy-microhei", "NotoSansThai-Regular", "DroidSansFallbackFull"};
+struct Fallback {
+    const char* name;
+    const char* heavy = nullptr;  // replaces a heavy font; a font without such a cut is emboldened
+};
+static constexpr Fallback fallbacks[] = {{"OpenSans-Semibold"},
+                                         {"Mplus1-Medium", "Mplus1-Bold"},
+                                         {"wqy-microhei"},
+                                         {"NotoSansThai-Regular"},
+                                         {"DroidSansFallbackFull"}};
 
 static std::string PackageOf(const std::string& name) {
-    for (auto [start, package] :
-         {std::pair("Lato", "fonts-lato"), {"OpenSans", "fonts-open-sans"}, {"wqy", "fonts-wqy-microhei"}})
+    for (auto [start, package] : {std::pair("Lato", "fonts-lato"),
+                                  {"OpenSans", "fonts-open-sans"},
+                                  {"Mplus", "fonts-mplus"},
+                                  {"wqy", "fonts-wqy-microhei"}})
         if (name.rfind(start, 0) == 0) return fmt::format(" (it comes with the package {})", package);
     return "";
 }
@@ -86,17 +96,19 @@ const Font& Font::Find(const std::string& name) {
     found->second = Open(name, 0);
     if (found->second) return *found->second;
     Log::Error("the font {} is missing{}", name, PackageOf(name));
-    for (const char* other : fallbacks)
-        if (!found->second && other != name) found->second = Open(other, 0);
+    for (const Fallback& other : fallbacks)
+        if (!found->second && other.name != name) found->second = Open(other.name, 0);
     for (auto at = SystemFonts().begin(); !found->second && at != SystemFonts().end(); ++at) found->second = Open(at->first, 0);
     if (!found->second) throw std::runtime_error("no font at all: nothing can be written");
     return *found->second;
 }
 
-const std::vector<const Font*>& Font::OpenFallbacks(float boldness) {
+const std::vector<const Font*>& Font::OpenFallbacks(bool isHeavy) {
     auto& fonts = *new std::vector<const Font*>;
-    for (const char* name : fallbacks)
-        if (const Font* font = Open(name, boldness)) fonts.push_back(font);
+    for (const Fallback& each : fallbacks) {
+        const Font* font = isHeavy && each.heavy ? Open(each.heavy, 0) : Open(each.name, isHeavy ? 0.04f : 0);
+        if (font) fonts.push_back(font);
+    }
     return fonts;
 }
 
@@ -104,7 +116,7 @@ bool Font::Has(char32_t letter) const { return FT_Get_Char_Index(face, letter); 
 
 const Font& Font::For(char32_t letter) const {
     if (Has(letter)) return *this;
-    static const std::vector<const Font*>&thin = OpenFallbacks(0), &heavy = OpenFallbacks(0.04f);
+    static const std::vector<const Font*>&thin = OpenFallbacks(false), &heavy = OpenFallbacks(true);
     for (const Font* font : isHeavy ? heavy : thin)
         if (font->Has(letter)) return *font;
     return *this;

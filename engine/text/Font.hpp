@@ -38,7 +38,7 @@ public:
 
 private:
     static const Font* Open(const std::string& name, float boldness);
-    static const std::vector<const Font*>& OpenFallbacks(float boldness);
+    static const std::vector<const Font*>& OpenFallbacks(bool isHeavy);
     FT_FaceRec_* face = nullptr;
     hb_font_t* shaper = nullptr;
     float boldness = 0;  // thin fonts are emboldened when they replace a heavy one
