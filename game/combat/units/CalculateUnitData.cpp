@@ -53,14 +53,27 @@ void CalculateUnitData::Calculate() {
     AddLinkingStat();
 }
 
+// The stats that the passive skill at this position (0 to 3) can raise.
+static std::vector<CustomStatKeyType> PassiveStatKeys(UnitType hero, size_t position) {
+    using enum CustomStatKeyType;
+    switch (hero) {
+        case UnitType::Zedivi:
+        case UnitType::Davadezu:
+        case UnitType::Leonard: return {damage, armor, health, resistance, crit_percent, crit_damage_percent};
+        case UnitType::Zizovu:
+        case UnitType::Aasmund: return {std::array{damage, health, armor, resistance}[position]};
+        default: return {};
+    }
+}
+
 // The first four passives raise a hero's base stats; the others act in battle.
 void CalculateUnitData::ApplyPassiveSkill() {
-    using enum CustomStatKeyType;
+    if (PassiveStatKeys(unitType, 0).empty()) return Log::Error("Need create override hero data: {}", NameOf(unitType));
     const auto& skills = localData->passiveSkillsData.skills;
     for (size_t i = 0; i < std::min<size_t>(skills.size(), 4); i++) {
         const SkillItemData& skill = *skills[i];
         if (!skill.IsUnlock(Level())) continue;
-        for (CustomStatKeyType key : {damage, armor, health, resistance, crit_percent, crit_damage_percent}) {
+        for (CustomStatKeyType key : PassiveStatKeys(unitType, i)) {
             float value = skill.GetValue(key, GetPassiveSkillLevel(skill.id));
             size_t type = size_t(GamePlayUtility::GetStatType(key));
             baseStats[type] += value;
