@@ -123,7 +123,8 @@ void RandomPlayer::Restart(int secondsLater) {
 
 bool RandomPlayer::FindWayToMenu() {
     for (int attempt = 0; attempt < 200 && menu.Place() != "MenuScene"; attempt++) {
-        if (menu.Place() != "PopupPause" && attempt % 2 == 0) {
+        bool isLeaving = menu.Place() == "PopupPause" || menu.Place() == "PopupYesNoTitle";  // Back would return to the fight
+        if (!isLeaving && attempt % 2 == 0) {
             Note("key Back");
             menu.play.Press(Key::Back);
         } else TapSomething();
