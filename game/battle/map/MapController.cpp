@@ -52,6 +52,7 @@ void MapController::BringBack() {
         bool isApart = unit.canTakeDamage && UnitWalls::StopMove(goal, place) != place;
         if (unit.isDead || (isInMap && !isApart)) continue;
         float beside = place.x < goal.x ? -3 : place.x > goal.x ? 3 : 0;
+        unit.SetVelocity({});
         unit.Get<UnitWalls>()->PlaceAt(UnitWalls::StopMove(onRoad(goal.x), onRoad(goal.x + beside), 1));
     }
 }

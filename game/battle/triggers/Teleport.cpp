@@ -1,5 +1,7 @@
 #include "game/battle/triggers/Teleport.hpp"
 
+#include "game/combat/movement/UnitWalls.hpp"
+
 REGISTER(Teleport);
 
 void Teleport::OnCreate(Hook) { zone->OnTriggerEnter += {this, &Teleport::HandleOnTriggerEnter}; }
@@ -11,7 +13,8 @@ void Teleport::Reset() {
 void Teleport::HandleOnTriggerEnter(Collider& other) {
     SceneObject& traveller = other.Object();
     if (TagList.find("|" + traveller.tag + "|") == std::string::npos) return;
-    traveller.SetPosition(Destination->Position());
+    if (auto* walls = traveller.Get<UnitWalls>()) walls->PlaceAt(Destination->Position());
+    else traveller.SetPosition(Destination->Position());
     traveller.SetRotation(Destination->Rotation());
     if (traveller.tag == "Player") playerBody = traveller.Get<Body>();
     if (!goFx) return;

@@ -8,7 +8,6 @@ REGISTER(UnitWalls);
 void UnitWalls::OnEnable(Hook) { lastPlace = Position(); }
 
 void UnitWalls::PlaceAt(Vector2 position) {
-    unit->SetVelocity({});
     SetPosition(position);
     lastPlace = position;
 }

@@ -71,6 +71,7 @@ public:
         unit.SetIsHolding(false);
         unit.StopKnockRoutine();
         unit.DoIdle(true);
+        unit.SetVelocity({});
         unit.Get<UnitWalls>()->PlaceAt(At(halfWall + unit.GetCapsuleColliderSize().x * unit.Size() / 2 + gap));
     }
 
