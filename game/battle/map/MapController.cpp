@@ -46,14 +46,16 @@ void MapController::BringBack() {
     Ref<DynamicUnit> hero = BattleManager::Instance()->player;
     if (!hero) return;
     auto onRoad = [&](float x) { return Vector2(Clamp(x, leftEnd + 1.5f, rightEnd - 1.5f), 0.1f); };
+    Vector2 goal = hero->Get<UnitWalls>()->lastPlace;
     for (DynamicUnit& unit : UnitManager::Instance()->units) {
-        Vector2 place = unit.Position(), goal = hero->Position();
+        UnitWalls& walls = *unit.Get<UnitWalls>();
+        Vector2 place = walls.lastPlace;
         bool isInMap = place.y > -1 && place.x > leftEnd && place.x < rightEnd;
         bool isApart = unit.canTakeDamage && UnitWalls::StopMove(goal, place) != place;
         if (unit.isDead || (isInMap && !isApart)) continue;
         float beside = place.x < goal.x ? -3 : place.x > goal.x ? 3 : 0;
         unit.SetVelocity({});
-        unit.Get<UnitWalls>()->PlaceAt(UnitWalls::StopMove(onRoad(goal.x), onRoad(goal.x + beside), 1));
+        walls.PlaceAt(UnitWalls::StopMove(onRoad(goal.x), onRoad(goal.x + beside), 1));
     }
 }
 

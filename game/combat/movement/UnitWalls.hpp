@@ -6,13 +6,11 @@ struct COMPONENT_BASE(UnitWalls, Component) {
     OWNER(DynamicUnit, unit);
 
     void PlaceAt(Vector2 position);  // moves the unit past all walls
+    Vector2 lastPlace;               // at the end of the last tick. During a tick, a skill may hold it beyond a wall.
 
     // Where a move from one place to another ends: in front of the first wall or closed gate, or else at the second place.
     static Vector2 StopMove(Vector2 from, Vector2 to, float halfWidth = 0);
 
     void OnEnable(Hook) override;
     void OnLateUpdate(Hook) override;
-
-private:
-    Vector2 lastPlace;  // position at the end of the last tick
 };

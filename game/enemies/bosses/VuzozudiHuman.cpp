@@ -1,5 +1,6 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/MathUtility.hpp"
@@ -122,7 +123,8 @@ struct COMPONENT(VuzozudiHumanSkill2, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event != AnimationEventType::skill_2 || !IsPlayAnimation()) return;
         for (int i = 0; i < 3; i++) {
-            Vector2 place = unit->Position() + Vector2(float(MathUtility::GetRandom(-2, 1)), 0);
+            Vector2 here = unit->Position(), way(float(MathUtility::GetRandom(-2, 1)), 0);
+            Vector2 place = UnitWalls::StopMove(here, here + way, 0.5f);
             SpawnOptions options{.level = unit->Level() * levelEvilEye};
             if (DynamicUnit* eye = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Evil_Eye, place, options))
                 evilEyes.Add(*eye);

@@ -6,6 +6,7 @@
 #include "engine/physics/ChainCollider.hpp"
 #include "game/battle/map/BaseListSpawn.hpp"
 #include "game/battle/map/MapController.hpp"
+#include "game/battle/triggers/MapZone.hpp"
 #include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
@@ -60,6 +61,7 @@ public:
             bool isZone = wall.boundType == MapBoundType::TriggerCollider;
             wall.SetState(!isZone, true);
         }
+        for (MapZone& zone : MapController::Instance()->Object().GetAllInChildren<MapZone>()) zone.SetActive(false);
         for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies()) enemy.SetActive(false);
     }
 
