@@ -63,7 +63,6 @@ void PanelCampaign::Refresh() {
 
     CampaignModeUserData& user = BattleStartData::Instance().GetCurrentCampaignModeUserData();
     int next = user.GetMaxStageComplete() + 1, lastStage = int(uiStages.size()) - 1;
-    scenery->SetData(map, std::min(next, lastStage));
     Get<Canvas>()->first = uiStages[size_t(std::min(next, lastStage))]->Object();
     buttonNext->SetStyle(StyleRef<ButtonStyle>::Find(next > lastStage ? "signMain" : "sign"));
     marker->SetActive(next <= lastStage && uiStages[size_t(next)]->isActiveStage);

@@ -4,7 +4,6 @@
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/modes/campaign/UICampaignMode.hpp"
 #include "game/modes/campaign/UIStage.hpp"
-#include "game/modes/campaign/UIStageScenery.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIHero.hpp"
 #include "game/ui/widgets/UIItemRewardInfo.hpp"
@@ -15,7 +14,6 @@ struct COMPONENT_BASE(PanelCampaign, IBasePanel) {  // optional payload: the mod
     FIELD(std::vector<Ref<UIStage>>, uiStages);
     CHILD(UIStage, stageFarm);
     CHILD(UIHero, marker);  // stands at the next stage
-    CHILD(UIStageScenery, scenery);
     CHILD(Button, buttonChapter);
     CHILD(Button, buttonMainMenu);
     CHILD(Button, buttonPre);
