@@ -14,6 +14,7 @@
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/IUnitAI.hpp"
+#include "game/combat/units/UnitManager.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/core/MathUtility.hpp"
@@ -140,11 +141,18 @@ void BaseEnemy::HandleOnAnimationEvent(AnimationType type, AnimationEventType ev
     else scenery->SetActiveVFXMap2(true);
 }
 
-// Whoever is left alone comes from anywhere, or the player would have to look for him.
+static bool IsNeutral(const DynamicUnit& unit) { return unit.spawnData && unit.spawnData->isNeutral; }
+
+// Whoever is left alone comes from anywhere, or the player would have to look for him. Enemies that still sleep until a later
+// fight are no company.
 static float Sight(const BaseEnemy& enemy) {
     auto battle = BattleManager::Instance();
-    bool isAlone = battle && battle->numberEnemyRemain == 1 && !(enemy.spawnData && enemy.spawnData->isNeutral);
-    return isAlone ? 1000 : enemy.DetectRange();
+    if (!battle || IsNeutral(enemy)) return enemy.DetectRange();
+    int awake = battle->numberEnemyRemain;
+    for (const DynamicUnit& unit : UnitManager::Instance()->units)
+        if (unit.teamType == TeamType::Enemy && !unit.isDead && !IsNeutral(unit))
+            awake -= GamePlayUtility::IsAnimationApearStandBy(unit.AnimationTypeCurrent());
+    return awake == 1 ? 1000 : enemy.DetectRange();
 }
 
 AnimationType BaseEnemy::GetMoveType() {
