@@ -60,6 +60,7 @@ void NewComerRoamingData::PayRewards() {
     takeSteps(gachas, Table().gachas, pointGacha);
     takeSteps(questRewards, Table().questReward, pointQuest);
     unclaimed.Add(due);
+    SaveData(false, false);
 }
 
 // ---- rewards

@@ -76,7 +76,7 @@ BaseItems BattlePassLevelUserData::ClaimEvery(const Track& track, const std::str
     BaseItems all;
     for (int index = 0; index < int(Steps().size()); index++) {
         if (!CanClaim(track, index)) continue;
-        BaseItems rewards = DataUtility::CheckAndConvertItemSelectForce((*Steps()[size_t(index)]).*track.rewards, selectItemKey);
+        BaseItems rewards = DataUtility::CheckAndConvertItemSelect((*Steps()[size_t(index)]).*track.rewards, selectItemKey);
         all.insert(all.end(), rewards.begin(), rewards.end());
         Claim(track, index);
     }

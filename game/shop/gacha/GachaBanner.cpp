@@ -75,7 +75,9 @@ BaseItems GachaBanner::Draw(int number) const {
 
 BaseItems GachaBanner::TakeMilestones() const {
     BaseItems passed = UserData().GetItemReward(), rewards;
-    if (passed.empty()) return {};
+    // A choose-one reward needs the player's choice, so the payout waits for it.
+    bool awaitsChoice = !HasChoice() && DataUtility::RemoveItemSelect(passed).size() < passed.size();
+    if (passed.empty() || awaitsChoice) return {};
     for (const auto& reward : passed) rewards.push_back(DataUtility::ConvertBaseItem(*reward));  // copies, not the table's items
     std::erase(rewards, nullptr);
     rewards = DataUtility::CheckAndConvertItemSelectForce(rewards, ChoiceSource());
@@ -85,11 +87,9 @@ BaseItems GachaBanner::TakeMilestones() const {
 }
 
 bool GachaBanner::PayMilestones() const {
-    BaseItems passed = UserData().GetItemReward();
-    if (passed.empty()) return false;
-    // A choose-one reward needs the player's choice, so the payout waits for it.
-    if (!HasChoice() && DataUtility::RemoveItemSelect(passed).size() < passed.size()) return false;
-    DataUtility::AddData(TakeMilestones(), AnalyticsConstants::gacha_reward, true, true);
+    BaseItems rewards = TakeMilestones();
+    if (rewards.empty()) return false;
+    DataUtility::AddData(rewards, AnalyticsConstants::gacha_reward, true, true);
     PlayerService::Instance().AutoBackupData();
     return true;
 }
