@@ -9,10 +9,12 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <filesystem>
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
+#include "engine/services/RandomId.hpp"
 #include "engine/services/Sha256.hpp"
 
 static std::string HostName() {
@@ -20,15 +22,35 @@ static std::string HostName() {
     return gethostname(name, sizeof name - 1) == 0 ? name : "";
 }
 
+static std::string ShortHash(const std::string& from) {
+    std::string text;
+    for (unsigned char c : Sha256(from).substr(0, 16)) text += fmt::format("{:02x}", c);
+    return text;
+}
+
 const std::string& Device::Id() {
-    // The system's own id must stay private, so only a hash of it is used.
-    static const std::string id = [] {
-        std::string machine = ReadFile("/etc/machine-id").value_or(HostName());
-        std::string hash = Sha256(applicationId + "\n" + machine), text;
-        for (unsigned char c : hash.substr(0, 16)) text += fmt::format("{:02x}", c);
-        return text;
-    }();
+    static const std::string id = ShortHash("device id\n" + Secret());
     return id;
+}
+
+const std::string& Device::Secret() {
+    static const std::string secret = SecretIn(DataFolder());
+    return secret;
+}
+
+std::string Device::SecretIn(const std::string& folder) {
+    std::string file = folder + "sign-in";
+    if (std::optional<std::string> kept = ReadFile(file); kept && !kept->empty()) return *kept;
+    std::error_code ignored;
+    std::filesystem::path place = std::filesystem::path(folder).parent_path();
+    bool isFirstUse = std::filesystem::create_directories(place, ignored);
+    if (isFirstUse) std::filesystem::permissions(place, std::filesystem::perms::owner_all, ignored);
+    // Earlier versions derived it from the system's id, which every user of the machine can read. Their accounts depend on it.
+    std::string secret =
+        isFirstUse ? RandomId() : ShortHash(applicationId + "\n" + ReadFile("/etc/machine-id").value_or(HostName()));
+    if (!WriteFile(file, secret)) Log::Warning("{} cannot be written: the next start will have another account", file);
+    std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write, ignored);
+    return secret;
 }
 
 // Other players see this name, so a PC's host name would reveal too much.

@@ -8,9 +8,11 @@ class Device {
 public:
     static inline std::string productName = "Game", applicationId = "game";  // set by the program
 
-    static const std::string& Id();     // the same at every start, but different for each application
-    static std::string Name();          // the name that the owner gave the device
-    static std::string LanguageCode();  // "en"
+    static const std::string& Id();      // the same at every start, but different for each application; opens nothing
+    static const std::string& Secret();  // signs the player in, so no log may contain it
+    static std::string SecretIn(const std::string& folder);  // made when the folder is first used, and kept there
+    static std::string Name();                               // the name that the owner gave the device
+    static std::string LanguageCode();                       // "en"
     static int MemoryMegabytes();
     static int GraphicsMemoryMegabytes();  // 0 where the driver does not report it
     static bool IsOnline();

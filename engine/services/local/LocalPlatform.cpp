@@ -8,5 +8,5 @@ void LocalPlatform::HandleSignedIn(Action<bool> answer) {
     isSignedIn = !isRefused;
     answer(isSignedIn);
 }
-std::string LocalPlatform::UserId() const { return Device::Id(); }
+std::string LocalPlatform::UserId() const { return Device::Secret(); }
 std::string LocalPlatform::UserName() const { return Device::Name(); }

@@ -9,7 +9,7 @@ void LocalWebSignIn::SignIn(const std::string&, Action<const std::string&, const
 void LocalWebSignIn::HandleSignedIn(Action<const std::string&, const WebAccount&> answer) {
     WebAccount account;
     if (error.empty()) {
-        account.subject = Device::Id();
+        account.subject = Device::Secret();
         account.name = Device::Name();
         account.email = "player@localhost";
     }

@@ -11,7 +11,7 @@ bool GameLogin::IsInitialized() { return Services::platform && Services::platfor
 const GamesPlatform* GameLogin::LocalUser() { return IsInitialized() ? &*Services::platform : nullptr; }
 
 LoginUserInfo GameLogin::GetUserEditor() {
-    return {Device::Id() + GameSetup::Instance()->extensionEditorAuthToken, Device::Name(), Device::Name()};
+    return {Device::Secret() + GameSetup::Instance()->extensionEditorAuthToken, Device::Name(), Device::Name()};
 }
 
 void GameLogin::Login() {

@@ -6,7 +6,6 @@ class BaseRoamingData;
 
 // A whole save, as sent to and from the game server.
 struct ParamBackupData {
-    static constexpr size_t mostText = 16 << 20;
     KEYED("auth_token", std::string, AuthToken);
     KEYED("head", std::shared_ptr<BackupHead>, Head);
     KEYED("data", std::shared_ptr<ByteArray>, Data);  // must stay the last member: see PlayerService

@@ -1,5 +1,7 @@
 #include "engine/services/Services.hpp"
 
+#include <filesystem>
+
 #include "engine/services/BrowserSignIn.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/RemoteConfiguration.hpp"
@@ -157,15 +159,35 @@ TEST_CASE("signing in with the browser") {
 TEST_CASE("events are written down, within bounds and without the player's key") {
     TestFiles files{};
     std::string file = files.Folder() + "analytics.log";
-    LocalAnalytics analytics(file);
-    analytics.SetUser("secret0");
-    analytics.Send(Analytics::levelEnd, {{"level", "07"}, {"star", int64_t(3)}, {"value", 0.5}});
+    auto analytics = std::make_unique<LocalAnalytics>(file);
+    analytics->SetUser("secret0");
+    analytics->Send(Analytics::levelEnd, {{"level", "07"}, {"star", int64_t(3)}, {"value", 0.5}});
+    analytics = std::make_unique<LocalAnalytics>(file);  // the first one has written everything now
     std::string text = *ReadFile(file);
     CHECK(text.find("secret") == std::string::npos);
     CHECK(text.find("\"event\":\"level_end\",\"level\":\"07\",\"star\":3,\"value\":0.5}\n") != std::string::npos);
-    for (int i = 0; i < 50; i++) analytics.Send("long", {{"text", std::string(50000, 'x')}});
+    for (int i = 0; i < 50; i++) analytics->Send("long", {{"text", std::string(50000, 'x')}});
+    analytics = nullptr;
     CHECK(ReadFile(file)->size() <= EventLog::mostBytes);
     CHECK(ReadFile(file + ".old")->size() <= EventLog::mostBytes);
+}
+
+TEST_CASE("the key to the player's account is random, and stays his") {
+    TestFiles files{};
+    std::string first = Device::SecretIn(files.Folder() + "first/"), second = Device::SecretIn(files.Folder() + "second/");
+    CHECK(first.size() == 32);
+    CHECK(first != second);
+    CHECK(Device::SecretIn(files.Folder() + "first/") == first);
+    using std::filesystem::perms;
+    perms others =
+        std::filesystem::status(files.Folder() + "first/sign-in").permissions() & (perms::group_all | perms::others_all);
+    CHECK(others == perms::none);
+
+    // Who has played before keeps the one that earlier versions derived from the machine.
+    std::filesystem::create_directories(files.Folder() + "old");
+    std::filesystem::create_directories(files.Folder() + "older");
+    CHECK(Device::SecretIn(files.Folder() + "old/") == Device::SecretIn(files.Folder() + "older/"));
+    CHECK(Device::Id() != Device::Secret());
 }
 
 TEST_CASE("only whole links of known kinds are opened") {
