@@ -9,8 +9,11 @@
 #include <numeric>
 #include <tuple>
 
+#include "engine/core/AtStart.hpp"
+#include "engine/core/Clock.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/core/Math.hpp"
+#include "engine/core/World.hpp"
 #include "engine/sound/Recording.hpp"
 
 namespace {
@@ -63,6 +66,8 @@ struct Voice {
 std::array<Voice, 32>& voices = *new std::array<Voice, 32>;
 std::mutex& lock = *new std::mutex;
 SDL_AudioDeviceID device = 0;
+bool isOpen = false, isPaused = false;  // what the game wants of the device, which may be gone
+double openAgainAt = 0;
 float level = 1;
 float struck = 0, bed = 1;  // recent loudness of effects, and the music's volume that follows from it
 
@@ -129,35 +134,64 @@ void Mixer::Render(float* out, int frames) {
     Limit(out, frames);
 }
 
-bool Mixer::Open() {
-    if (isOn) return true;
+static bool OpenDevice() {
     SDL_AudioSpec want = {};
     want.freq = OggDecoder::rate;
     want.format = AUDIO_F32SYS;
     want.channels = 2;
     want.samples = 512;
-    want.callback = [](void*, Uint8* out, int size) { Render(reinterpret_cast<float*>(out), size / int(2 * sizeof(float))); };
+    want.callback = [](void*, Uint8* out, int size) {
+        Mixer::Render(reinterpret_cast<float*>(out), size / int(2 * sizeof(float)));
+    };
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device = SDL_OpenAudioDevice(nullptr, 0, &want, nullptr, 0);
-    if (device == 0) {
-        Log::Info("The game goes on without sound: {}", SDL_GetError());
-        return false;
-    }
-    isOn = true;
-    Pause(false);
-    return true;
+    if (device) SDL_PauseAudioDevice(device, isPaused);
+    return device != 0;
 }
 
-void Mixer::Close() {
+// Also ends SDL's connection to the sound server, which does not survive a restart of the server.
+static void CloseDevice() {
     if (device) SDL_CloseAudioDevice(device);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     device = 0;
-    isOn = false;
+}
+
+// The device goes away when the sound server restarts, or when a headset is pulled out.
+static void KeepDevice() {
+    constexpr double secondsBetweenAttempts = 3;
+    if (!isOpen || (device && SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED)) return;
+    if (device) {
+        Log::Info("The sound device is gone");
+        CloseDevice();
+        openAgainAt = Clock::real + secondsBetweenAttempts;
+    }
+    if (Clock::real >= openAgainAt && !OpenDevice()) {
+        CloseDevice();
+        openAgainAt = Clock::real + secondsBetweenAttempts;
+    }
+    if (device) return;
+    float unheard[int(Clock::tickLength * OggDecoder::rate)][2];  // sounds go on, or all would be heard at once later
+    Mixer::Render(unheard[0], int(std::size(unheard)));
+}
+AT_START(World::On(World::Frame, KeepDevice));
+
+bool Mixer::Open() {
+    if (isOn) return true;
+    isPaused = false;
+    isOn = isOpen = OpenDevice();
+    if (!isOn) Log::Info("The game goes on without sound: {}", SDL_GetError());
+    return isOn;
+}
+
+void Mixer::Close() {
+    CloseDevice();
+    isOn = isOpen = false;
     level = bed = 1;
     struck = 0;
     std::for_each(voices.begin(), voices.end(), Free);
 }
 
 void Mixer::Pause(bool pauses) {
+    isPaused = pauses;
     if (device) SDL_PauseAudioDevice(device, pauses);
 }
 

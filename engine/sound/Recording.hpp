@@ -1,8 +1,9 @@
-// A sound file, opened when it is first played. Effects are decoded in steps while they are first heard, and then stay in memory,
-// so that no tick waits for them. Music is long, so each voice decodes it again.
+// A sound file. A thread opens it soon after it was found, since the disk may be slow. Effects are decoded in steps while they
+// are first heard, and then stay in memory, so that no tick waits for them. Music is long, so each voice decodes it again.
 #pragma once
 #include <cstdint>
 #include <memory>
+#include <mutex>
 #include <string>
 
 #include "engine/sound/OggDecoder.hpp"
@@ -10,6 +11,7 @@
 class Recording {
 public:
     explicit Recording(std::string path) : path(std::move(path)) {}
+    void OpenSoon();  // the recording must never be freed
     double Seconds() { return double(Open().frames) / OggDecoder::rate; }
 
     // For the mixer's thread; only valid after a call of Seconds has opened the file.
@@ -20,9 +22,12 @@ public:
 
 private:
     Recording& Open();
+    void ReadHead();
     std::string path;
+    std::once_flag isHeadRead;
     std::unique_ptr<OggDecoder> decoder;  // only until an effect is decoded completely
     std::unique_ptr<int16_t[]> samples;
     size_t frames = 0, known = 0;
-    int channels = 0;  // 0 until the file is opened
+    int channels = 0;  // 0 until the file is opened, and if it has no fitting sound
+    bool isOpen = false;
 };

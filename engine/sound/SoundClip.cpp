@@ -31,6 +31,7 @@ SoundClip SoundClip::Find(std::string_view path) {
         body->recordings.push_back(std::make_unique<Recording>(file));
         file = Content::Find(fmt::format("{}.{}.ogg", path, body->recordings.size() + 1));
     }
+    for (auto& recording : body->recordings) recording->OpenSoon();
     if (!body->recordings.empty()) clip.body = (bodies[body->path] = std::move(body)).get();
     return clip;
 }

@@ -1,5 +1,7 @@
 #include "engine/sound/Sound.hpp"
 
+#include <SDL.h>
+
 #include <cfloat>
 
 #include "engine/sound/AudioSource.hpp"
@@ -134,6 +136,29 @@ TEST_CASE("effects stand still in a paused game, and others are heard") {
     World::Run(0.2);
     CHECK(!before.IsPlaying());
     CHECK(ear.widestStep < 0.06);
+}
+
+TEST_CASE("sound comes back after the device was gone for a while") {
+    Scene scene;
+    Ear ear;
+    Sound::Close();
+    std::string before = getenv("SDL_AUDIODRIVER") ? getenv("SDL_AUDIODRIVER") : "dummy";
+    auto runWith = [](const char* driver) {
+        setenv("SDL_AUDIODRIVER", driver, 1);
+        World::Run(4);
+    };
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    REQUIRE(Sound::Open());
+    constexpr SDL_AudioDeviceID device = 2;  // the first one that SDL gives out
+    REQUIRE(SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_PLAYING);
+    for (int time = 0; time < 2; time++) {
+        SDL_CloseAudioDevice(device);
+        runWith("none");
+        CHECK(SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED);
+        runWith("dummy");
+        CHECK(SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_PLAYING);
+    }
+    setenv("SDL_AUDIODRIVER", before.c_str(), 1);
 }
 
 TEST_CASE("sources live by the clock, with and without a sound card") {
