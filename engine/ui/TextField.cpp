@@ -8,6 +8,11 @@ static size_t CountLetters(std::string_view text) {
     return size_t(std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }));
 }
 
+static void DropLastLetter(std::string& text) {
+    while (!text.empty() && (text.back() & 0xC0) == 0x80) text.pop_back();
+    if (!text.empty()) text.pop_back();
+}
+
 void TextField::OnSetReference(Hook) {
     SceneObject* text = Object().Find("Text");
     Label& label = (text ? *text : SceneObject::Make("Text", Object())).GetOrAdd<Label>();
@@ -63,13 +68,13 @@ void TextField::StopTyping() {
 
 void TextField::HandleText(const std::string& typed) {
     std::string next = value;
-    if (typed == "\b") {
-        while (!next.empty() && (next.back() & 0xC0) == 0x80) next.pop_back();
-        if (!next.empty()) next.pop_back();
-    } else {
-        next = (isOld ? "" : value) + typed;
+    if (typed == "\b") DropLastLetter(next);
+    else {
         if (isNumber && typed.find_first_not_of("0123456789") != typed.npos) return;
-        if (most > 0 && CountLetters(next) > size_t(most)) return;
+        if (isOld) next.clear();
+        size_t before = next.size();
+        next += typed;  // an input method commits several letters at once: those that fit are entered
+        while (most > 0 && next.size() > before && CountLetters(next) > size_t(most)) DropLastLetter(next);
     }
     SetValue(next);
     isOld = beginsAnew && value != next;

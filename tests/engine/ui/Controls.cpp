@@ -323,6 +323,8 @@ TEST_CASE("A text field takes what is typed until the player is done") {
     for (const char* letter : {"K", "ō", "i", "\b", "\b", "a"}) type(letter);
     CHECK(Take() == "K Kō Kōi Kō K Ka ");
     type("toolong");
+    CHECK(field.value == "Katoo");
+    for (int i = 0; i < 3; i++) type("\b");
     field.OnChange += {listener, [](Listener& self, const std::string& text) { self.Get<TextField>()->SetValue(text + "!"); }};
     type("z");
     CHECK_MESSAGE(field.value == "Kaz!", "a listener that corrects the text is not called for its own change");
