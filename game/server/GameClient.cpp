@@ -58,11 +58,10 @@ void GameClient::CreateGET(const std::string& url, HttpFields header, const Http
     Send({.url = url + query, .headers = std::move(header)}, std::move(callback), showLoading);
 }
 
-void GameClient::CreatePOST(const std::string& url, HttpFields header, Param param, TextCallback callback, bool showLoading,
-                            size_t mostText) {
+void GameClient::CreatePOST(const std::string& url, HttpFields header, Param param, TextCallback callback, bool showLoading) {
     if (!Begin(callback, showLoading)) return;
     LogRequest("Post", url, header, param);
-    HttpCall call{.url = url, .headers = std::move(header), .isPost = true, .mostText = mostText};
+    HttpCall call{.url = url, .headers = std::move(header), .isPost = true};
     if (auto* body = std::get_if<std::string>(&param)) call.body = std::move(*body);
     if (auto* fields = std::get_if<HttpFields>(&param)) call.form = std::move(*fields);
     Send(std::move(call), std::move(callback), showLoading);
@@ -100,6 +99,7 @@ void GameClient::HandleReply(const std::string& method, const std::string& url, 
                              const HttpReply& reply) {
     LogResponse(method, url, reply);
     if (showLoading) OnHideLoading();
+    if (GameClientStatusCode(reply.status) == GameClientStatusCode::NOT_FOUND) missing.insert(url);
     if (reply.end == HttpEnd::Answered) callback(GameClientStatusCode(reply.status), reply.text);
     else AnswerWithoutResponse(callback);
 }

@@ -1,6 +1,7 @@
 // The one client of the game server. Each call is one request and one callback: there are no retries, queues or caches.
 #pragma once
 #include <algorithm>
+#include <set>
 #include <variant>
 
 #include "game/core/Singleton.hpp"
@@ -26,9 +27,11 @@ public:
     bool CanRequest() const { return canRequest; }
     void SetCanRequest(bool value) { canRequest = value; }
 
+    // False once the server has answered that there is no such route. What it sends with that may be a page for people.
+    bool HasRoute(std::string_view route) const { return !missing.contains(UrlOf(route)); }
+
     void CreateGET(const std::string& url, HttpFields header, const HttpFields& param, TextCallback callback, bool showLoading);
-    void CreatePOST(const std::string& url, HttpFields header, Param param, TextCallback callback, bool showLoading,
-                    size_t mostText = HttpCall().mostText);
+    void CreatePOST(const std::string& url, HttpFields header, Param param, TextCallback callback, bool showLoading);
 
     // Calls for the services. The route is appended to the server's address.
     template <class T>
@@ -37,17 +40,10 @@ public:
     }
     template <class T>
     void CreateAndParsePOST(std::string_view route, Param param, ServerCallback<T> callback, bool canShowLoading) {
-        CreatePOST(UrlOf(route), {}, std::move(param), {this, &GameClient::Parse<T>, std::move(callback)}, canShowLoading,
-                   MostTextOf<T>());
+        CreatePOST(UrlOf(route), {}, std::move(param), {this, &GameClient::Parse<T>, std::move(callback)}, canShowLoading);
     }
 
 private:
-    // Maximum length of a reply. Records that need more define `mostText`.
-    template <class T> static size_t MostTextOf() {
-        if constexpr (isSharedPtr<T>) return MostTextOf<typename T::element_type>();
-        else if constexpr (requires { T::mostText; }) return T::mostText;
-        else return HttpCall().mostText;
-    }
     static std::string UrlOf(std::string_view route);
     bool Begin(const TextCallback& callback, bool showLoading);
     void Send(HttpCall call, TextCallback callback, bool showLoading);
@@ -73,6 +69,7 @@ private:
     }
 
     bool canRequest = false;
+    std::set<std::string> missing;  // addresses
     std::string authToken;
     GameProviderType authProvider = GameProviderType::ANDROID;
     std::string clientKey;

@@ -188,7 +188,12 @@ void PlayerService::HandleAutoBackup(GameClientCode code, bool) {
 }
 
 void PlayerService::GetBackups(ServerCallback<BackupHeads> callback, bool canShowLoading) {
-    GameClient::Instance().CreateAndParsePOST<BackupHeads>("get-backups", {}, callback, canShowLoading);
+    auto handle = [](PlayerService&, const ServerCallback<BackupHeads>& callback, GameClientCode code,
+                     const BackupHeads& backups) {
+        bool isUnknown = !IsAnswered(code) && !GameClient::Instance().HasRoute("get-backups");
+        callback(isUnknown ? GameClientCode::NOT_IMPLEMENT : code, backups);
+    };
+    GameClient::Instance().CreateAndParsePOST<BackupHeads>("get-backups", {}, {this, handle, callback}, canShowLoading);
 }
 
 void PlayerService::RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading, const std::string& backupId) {

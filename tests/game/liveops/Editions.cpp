@@ -31,7 +31,7 @@ BaseEventOnlineUserData Edition(EventOnlineType type, int season) {
 }
 }  // namespace
 
-TEST_CASE("A start at a wrong date costs neither the season pass nor the progress with a banner") {
+TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress with a banner") {
     Player player;
     auto begin = [&](int season) {
         for (EventOnlineType type : {EventOnlineType::QuestBattlePass, EventOnlineType::RateUp})
@@ -46,7 +46,7 @@ TEST_CASE("A start at a wrong date costs neither the season pass nor the progres
     banner().AddTicket(7);
     banner().gachaInsurances.numberRandomNotLegendary = 7;
 
-    begin(9);
+    for (int season = 9; season < 16; season++) begin(season);
     CHECK(!QuestPass::Progress().isBuy);
     CHECK(banner().usedTicket == 0);
     player.Restart();

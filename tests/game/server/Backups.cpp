@@ -221,6 +221,60 @@ TEST_CASE("Who has restored a backup is not asked about it, even if the server h
     CHECK(MenuManager::Instance()->IsShowingMainMenu());
 }
 
+TEST_CASE("What is longer than any save is no backup") {
+    SettingsUser user;
+    static std::string save;
+    size_t size = 0;
+    const char* told = "";
+    SUBCASE("too long to be received") {
+        size = 4 << 20;
+        told = "common/error";
+    }
+    SUBCASE("too long to be read") {
+        size = 2 << 20;
+        told = "setting/data_empty";
+    }
+    ParamBackupData backup = ParamBackupData::Of(PlayerSave());
+    backup.Data->bytes = DataUtility::ObjectToByteArray(PlayerSave().GetDataJson() + std::string(size, ' '));
+    save = ToJson(backup);
+    HttpServer server([](HttpRequest& request, HttpAnswer& answer) {
+        answer = {200, fmt::format(R"({{"code":1,"data":{}}})", request.path == "restore-data" ? save : "[]")};
+    });
+    user.game.Setup().serverUrlProductions[0] = server.Url();
+    ExpectedLog log;
+    user.InSettings({"buttonRestore", "buttonYes"});
+    CHECK(user.IsTold(told));
+}
+
+TEST_CASE("A server that has no list of backups is asked for it once") {
+    SettingsUser user;
+    static int asked;
+    static HttpAnswer list;
+    asked = 0;
+    int expected = 0;
+    SUBCASE("it has no such route") {
+        list = {404, "<html>Not found</html>"};
+        expected = 1;
+    }
+    SUBCASE("it fails for the moment") {
+        list = {502, "<html>Bad gateway</html>"};
+        expected = 4;
+    }
+    HttpServer server([](HttpRequest& request, HttpAnswer& answer) {
+        bool isList = request.path == "get-backups";
+        asked += isList;
+        answer = isList ? list : HttpAnswer{200, R"({"code":1,"data":true})"};
+    });
+    user.game.Setup().serverUrlProductions[0] = server.Url();
+    ExpectedLog log;
+    PlayerSave().SettingRoammingData().authToken = "another0";
+    for (int minute = 0; minute < 4; minute++) {
+        user.play.Run(1);
+        Clock::real += 61;
+    }
+    CHECK(asked == expected);
+}
+
 TEST_CASE("One backup is under way at a time, and automatic ones keep their distance") {
     SettingsUser user;
     static std::vector<std::string> bodies;
