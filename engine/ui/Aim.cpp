@@ -45,7 +45,7 @@ bool Aim::HasSeen(const WidgetPart& part) {
 // Screens that the player has opened react at once.
 void Aim::Appear(const WidgetPart& part) {
     if (lastHidden == Clock::real && std::ranges::count(hidden, &part)) return;
-    if (isAnswering || !HasPassed(moment, lastAnswer)) seenFrom.erase(&part);
+    if (isAnswering || isScrolling || !HasPassed(moment, lastAnswer)) seenFrom.erase(&part);
     else seenFrom[&part] = Clock::real + (HasPassed(fight, lastSteering) ? moment : fight);
 }
 

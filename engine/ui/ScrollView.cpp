@@ -1,5 +1,6 @@
 #include "engine/ui/ScrollView.hpp"
 
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Interface.hpp"
 
@@ -56,7 +57,10 @@ void ScrollView::Move(float to) {
     if (offset == to) return;  // ends the loop when two views follow each other
     offset = to;
     widget->Rearrange();
-    OnScroll(Position());
+    Aim::isScrolling = Aim::HasSeen(*this);
+    float position = Position();  // also creates the rows that come into view
+    Aim::isScrolling = false;
+    OnScroll(position);
 }
 
 void ScrollView::Reveal(Widget& below) {
