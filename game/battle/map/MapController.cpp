@@ -55,7 +55,8 @@ void MapController::BringBack() {
         if (unit.isDead || (isInMap && !isApart)) continue;
         float beside = place.x < goal.x ? -3 : place.x > goal.x ? 3 : 0;
         unit.SetVelocity({});
-        walls.PlaceAt(UnitWalls::StopMove(onRoad(goal.x), onRoad(goal.x + beside), 1));
+        Vector2 goalBeside = UnitWalls::StopMove(onRoad(goal.x), onRoad(goal.x + beside), 1);
+        walls.PlaceAt({goalBeside.x, std::max(goalBeside.y, place.y)});  // flying enemies keep their height
     }
 }
 
