@@ -1,5 +1,7 @@
 #include "game/core/text/GameLocalize.hpp"
 
+#include <fmt/format.h>
+
 #include <stdexcept>
 
 #include "engine/core/Log.hpp"
@@ -155,9 +157,7 @@ std::string GameLocalize::GetTickeType(TicketType ticketType) { return BaseItem(
 std::string GameLocalize::GetCurrency(ItemType itemType) { return GetTextTab(LowerNameOf(itemType), "common"); }
 
 std::string GameLocalize::GetAmount(const BaseItem& item) {
-    std::string quantity = std::to_string(item.quantity);
-    for (auto at = int(quantity.size()) - 3; at > 0 && quantity[size_t(at) - 1] != '-'; at -= 3) quantity.insert(size_t(at), ",");
-    return GetAmount(quantity, item.Name());
+    return GetAmount(fmt::format("{}", fmt::group_digits(item.quantity)), item.Name());
 }
 std::string GameLocalize::GetAmount(Text quantity, Text name) { return GetTextTabFormat("amount", "item", {quantity, name}); }
 std::string GameLocalize::GetAmounts(const Items& items) {

@@ -263,7 +263,7 @@ private:
         co_await Until([&] { return AreAll(&UIGachaItem::IsTurned); });
         ShowButtons({buttonOK, ButtonAgain()});
         MarkMain();
-        Focus::Begin();  // who has hurried the chest would leave with the next press
+        Focus::Begin(&*buttonOK);  // who has hurried the chest would leave, or pay again, with the next press
         co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
         SetFaceDown(false);
     }

@@ -29,7 +29,7 @@ void UIShopBaseItem::Refresh() {
     textSpent->SetText(std::to_string(localData.quantitySpent));
     icon->SetActive(reward.type != ItemType::RandomEquipment && !IsItemSelect(reward.type));
     if (textQuantity)
-        textQuantity->SetText(GameLocalize::GetAmount(fmt::format("<color=#38D954>+{}</color>", reward.quantity), reward.Name()));
+        textQuantity->SetText(GameLocalize::GetAmount(fmt::format("<color=#38D954>{}</color>", reward.quantity), reward.Name()));
     gbEquipment->SetSprite(GetFrame());
 }
 

@@ -1,5 +1,7 @@
 #include "game/shop/pages/UIShopItem.hpp"
 
+#include <fmt/format.h>
+
 #include "game/config/shop/AdsTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
@@ -36,8 +38,9 @@ void UIShopItem::Refresh() {
     const IShop& offer = *localData;
     imageIcon->SetSprite(offer.GetIcon());
     textName->SetText(offer.Title());
-    std::string amount = fmt::format("{}{} ", offer.itemRewards.at(0)->quantity, offer.GetExtra());
-    textReward->SetText(DataUtility::ChangeColor(amount, "40BB4A") + GameLocalize::GetCurrency(RewardType()));
+    std::string quantity = fmt::format("{}{}", fmt::group_digits(offer.itemRewards.at(0)->quantity), offer.GetExtra());
+    textReward->SetText(
+        GameLocalize::GetAmount(DataUtility::ChangeColor(quantity, "40BB4A"), GameLocalize::GetCurrency(RewardType())));
 
     bool costsMoney = !offer.ProductID().empty();
     if (costsMoney) textSpent->SetText(offer.GetTextIAP());

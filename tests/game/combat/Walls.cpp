@@ -41,7 +41,7 @@ std::vector<Site> FindSites() {
         const SceneObject& map =
             *Templates::Load(PathConstants::CampaignGD(site.chapter, site.stage, ChapterMode::Normal, CampaignType::Normal));
         for (MapBound& wall : map.GetAllInChildren<MapBound>()) {
-            if (wall.boundType == MapBoundType::TriggerCollider) continue;
+            if (wall.Get<Collider>()->isTrigger) continue;
             site.wall = wall.Object().Parent()->name + "/" + wall.Object().name;
             site.x = wall.Position().x;
             site.side = wall.boundType == MapBoundType::BlockPort || site.x < 0 ? 1.f : -1.f;
