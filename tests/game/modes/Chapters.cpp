@@ -1,5 +1,6 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/battle/hud/UIDialog.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/modes/campaign/UIStageScenery.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -123,7 +124,12 @@ TEST_CASE("The boss of every won chapter can be fought again, from the map and f
         for (int stage = 0; stage < BossFighter::lastStage; stage++) BossFighter::Chapter(won).GetStage(stage).isComplete = true;
         player.FightFromMenu(won);
         BattleManager::Instance()->OnComplete(BattleResultType::Win, true);
-        REQUIRE(player.play.RunUntil([&] { return player->IsShowing(PanelType::PanelVictory); }, 20));
+        REQUIRE(player.play.RunUntil(
+            [&] {
+                UIDialog::Instance()->Hide();  // the result waits until a dialogue is over
+                return player->IsShowing(PanelType::PanelVictory);
+            },
+            20));
         player.CloseNews("PanelVictory");
         player.play.Run(3);  // it is celebrated before its buttons come
         player.Tap("buttonAdventure");
