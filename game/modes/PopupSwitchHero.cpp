@@ -22,6 +22,7 @@ struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // payload: w
         indexSelect = current == heroes.end() ? -1 : int(current - heroes.begin());
         if (scrollRect->HasSource()) RefreshCells();
         else scrollRect->SetSource(*this);
+        scrollRect->ShowCell(std::max(indexSelect, 0));
     }
     void HandleOnClose() override {
         PlayerSave().CampaignRoamingData().SaveData(false, false);

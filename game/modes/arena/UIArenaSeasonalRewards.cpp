@@ -21,7 +21,7 @@ struct COMPONENT(UIArenaSeasonalRewardItem, CellView) {
         textRankTitle->SetText(tier.rankSub);
         std::string name = tier.GetRankName();
         if (rankType == ArenaRankType::Champion) name += " (" + GameLocalize::GetTop("1") + ")";
-        if (rankType == ArenaRankType::Grand_Master) name += " (" + GameLocalize::GetTop("2 - 10") + ")";
+        if (rankType == ArenaRankType::Grand_Master) name += " (" + GameLocalize::GetTop("2 - 11") + ")";
         textRankName->SetText(name);
         textElo->SetText(tier.GetRangeText());
         items->SetData(tier.rewards);

@@ -13,6 +13,7 @@
 #include "game/progression/UIFlash.hpp"
 #include "game/progression/blacksmith/Blacksmith.hpp"
 #include "game/progression/blacksmith/PanelAnvil.hpp"
+#include "game/progression/gear/GearAdvice.hpp"
 #include "game/progression/gear/LossWarning.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
@@ -157,7 +158,13 @@ private:
         Refresh();
     }
 
-    // Takes the best stones first, then the cheapest equipment. Pieces with runes are skipped, as their runes would be destroyed.
+    static bool HelpsHero(const Item& item) {
+        Piece piece = Resolve(item);
+        return piece && GearAdvice::Receiver(piece) != UnitType::None;
+    }
+
+    // Takes the best stones first, then the cheapest equipment. Pieces with runes are skipped, as their runes would be destroyed,
+    // and so are those that a hero of the team should rather wear.
     void AutoFill() {
         if (!Target()) return;
         BaseItems cells = inventory->datas, precious;
@@ -168,7 +175,7 @@ private:
             if (spents.size() + precious.size() >= materialLimit || IsProjectedMax()) break;
             if (!IsAvailable(item) || item->type != ItemType::Equipment || HoldsRunes(item)) continue;
             if (IsPrecious(*item)) precious.push_back(item);
-            else AddSpentItem(*item);
+            else if (!HelpsHero(item)) AddSpentItem(*item);
         }
         if (spents.size() == chosen && precious.empty())
             Toast(IsProjectedMax()              ? "common/equipment_max_level"
