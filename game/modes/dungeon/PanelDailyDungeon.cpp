@@ -35,11 +35,10 @@ struct COMPONENT(UIDailyDungeonItem, Component) {
     }
 
 private:
-    // The rewards from the first milestone up to all five, at the highest unlocked difficulty.
+    // The rewards from the first milestone up to all five, at the highest difficulty, also while that is closed.
     static std::string RewardRange(DailyDungeonType kind) {
-        int level = std::max(PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(kind).GetLevelMaxCanActive(), 0);
         const BaseItems& rewards =
-            BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel(level)).itemRewards;
+            BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Hell).itemRewards;
         if (rewards.empty()) return {};
         int sum = 0;
         for (const auto& reward : rewards) sum += reward->quantity;
