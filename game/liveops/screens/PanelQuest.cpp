@@ -1,12 +1,19 @@
 // Daily quests, weekly quests and achievements. Each page refreshes itself when it is shown.
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/liveops/UIPagedPanel.hpp"
+#include "game/liveops/rows/UIQuestList.hpp"
 
 struct COMPONENT(PanelQuest, UIPagedPanel) {
     void OnCreate(Hook) override { Hear(EventID::RefreshNotiPanelQuest, {this, &PanelQuest::RefreshNoti}); }
     void OnSetData(Hook) override {
         ShowPage();
         RefreshNoti();
+    }
+    // Achievements do not begin anew: the page stays at the chosen group.
+    void NewDay() override {
+        constexpr int achievements = 2;
+        if (indexSelect != achievements || !IsActive()) return UIPagedPanel::NewDay();
+        pages->Child(achievements)->GetInChildren<UIQuestList>()->OnRefresh();
     }
 
 private:

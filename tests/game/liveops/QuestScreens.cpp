@@ -103,7 +103,11 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     rows.ShowCell(7);
     menu.Tap("Battle");  // starts the open group again, too
     CHECK(rows.FirstCell() == 0);
-    for (const char* tab : {"Riches", "Weekly", "Achievements", "buttonClaimAll"}) menu.Tap(tab);
+    menu.Tap("Riches");
+    menu->NewDay();
+    menu.play.Run(0.5);
+    CHECK(menu->GetPanelTop()->Object().Find("buttonGroups")->Get<Tabs>()->chosen == 3);
+    for (const char* tab : {"Weekly", "Achievements", "buttonClaimAll"}) menu.Tap(tab);
     CHECK_FALSE(achievements.CanClaim(0));
     CHECK(achievements.CanClaim(3));
 }
