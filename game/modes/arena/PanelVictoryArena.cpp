@@ -1,7 +1,9 @@
 // The result screen of an arena battle, won or lost.
 #include "game/battle/BattleManager.hpp"
+#include "game/battle/arena/ArenaManager.hpp"
 #include "game/battle/camera/CameraController.hpp"
 #include "game/battle/results/ResultPanel.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/liveops/QuestGoToType.hpp"
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
@@ -45,7 +47,7 @@ struct COMPONENT(PanelVictoryArena, ResultPanel) {
         goDefeat->SetActive(!IsVictory());
         ribbonVictory->SetActive(IsVictory());
         ribbonDefeat->SetActive(!IsVictory());
-        int seconds = int(battle->timePlaying);
+        int seconds = SecondsPlayed();
         textBattleTime->SetText(GameLocalize::GetText("arena/battle_time") + " " +
                                 DataUtility::ChangeColor(fmt::format("{}:{:02}", seconds / 60, seconds % 60), "3CCA28"));
         textStreak->SetText("0");
@@ -61,6 +63,13 @@ struct COMPONENT(PanelVictoryArena, ResultPanel) {
 
 private:
     bool IsVictory() const { return data; }
+    // What the clock on the battle's screen has counted down. It begins when both heroes have met.
+    static int SecondsPlayed() {
+        Ref<ArenaManager> arena = ArenaManager::Instance();
+        const ConfigConstants& constants = ConfigConstants::Instance();
+        int opening = constants.timeBattleArena - constants.TimeBattleArenaFake;
+        return arena ? std::clamp(int(arena->timePlaying) - opening, 0, constants.TimeBattleArenaFake) : 0;
+    }
     static void Frame(float y) {
         if (Ref<CameraController> camera = CameraController::Instance()) camera->SetScreenX(0.42f, y);
     }

@@ -49,6 +49,7 @@ TEST_CASE("An arena battle costs one entry, and pays and counts once however it 
         game.Await(PanelType::PanelVictoryArena);
         game.play.SavePictures(fmt::format("ArenaResult{}", int(end)));
         CHECK(game.Text("textStreak") == (end == Victory ? "1" : "0"));
+        CHECK((game.Text("textBattleTime").find("2:30") != std::string::npos) == (end == TimeOut));
         game.Open(PanelType::PanelShop)->Close(true);  // covering the result must not settle the battle again
         game.play.Run(1);
 
