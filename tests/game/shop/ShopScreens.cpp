@@ -72,6 +72,7 @@ TEST_CASE("The shop opens on the featured packs, and falls back to the monthly c
 
     menu.Open(PanelType::PanelShop);
     menu.play.SavePictures("shop_featured");
+    menu.play.Run(0.6);  // the pages slide back to their place when the screen has its usual size again
     menu.Tap("Featured_Expert_Pack/buttonClick");
     menu.CloseReward();
     menu.play.Run(0.6);
@@ -150,7 +151,6 @@ TEST_CASE("A pass pays reached steps once, and its paid track only when bought")
     ShopMenu menu;
     PlayerSave().AccountRoamingData().level = 5;  // two steps
     menu.Open(PanelType::PanelShop, ShopTabType::Campaign2HardBattlePass);
-    menu.play.SavePictures("shop_campaign_pass");
     menu.Select(ShopTabType::AccountBattlePass);  // must not keep the level of the previous tab
     int gems = ShopWallet().gem, gold = ShopWallet().gold;
     menu.Tap("PassStep/paids/Reward0");
@@ -167,6 +167,10 @@ TEST_CASE("A pass pays reached steps once, and its paid track only when bought")
     menu.Tap("buttonClaimAllPaid");
     CHECK(ShopWallet().gold == gold + 1000 + 2000);
     CHECK(ShopWallet().gem == gems + 300 + 45 + 50);
+
+    menu.CloseAll();
+    menu.Open(PanelType::PanelShop, ShopTabType::Campaign2HardBattlePass);
+    menu.play.SavePictures("shop_campaign_pass");
 }
 
 TEST_CASE("The flash sale popup pages round the running sales, and buys the one that it shows") {
