@@ -251,7 +251,7 @@ public:
         if (held.isPlain && !main->Commit({true, held.texts}, ++held.generation)) return Fail(main->Failure());
         bool hasCopy = access(copyFile.c_str(), F_OK) == 0;
         copy.emplace(copyFile, false);
-        if (hasCopy && !copy->IsGood() && !copy->IsDamaged()) return Fail(copy->Failure());  // it may be needed, and is sound
+        if (hasCopy && !copy->IsGood() && !copy->IsDamaged()) return Fail(copy->Failure());  // the copy may be needed
         StoreContents spare = copy->Read();
         // Some damage leaves a valid database with missing entries: an emptied file, or a lost journal.
         bool lacksSome =

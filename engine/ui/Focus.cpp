@@ -45,7 +45,7 @@ Canvas& CanvasOf(const WidgetPart& part) {
     return *top->Get<Canvas>();
 }
 
-bool IsTarget(const WidgetPart& part) {  // can have the focus, if it can be reached
+bool IsTarget(const WidgetPart& part) {  // whether the part accepts the focus; it may still be out of reach
     return part.TakesFocus() && !part.FindAbove([](WidgetPart& each) {
         auto* canvas = dynamic_cast<Canvas*>(&each);
         return canvas && !canvas->takesKeys;

@@ -222,7 +222,7 @@ static BattleSubUnitData Leave(const DynamicUnit& hero) {
     return left;
 }
 
-// Gives a hero who has just come in his idle or falling pose.
+// Puts a hero who has just entered the battle into the idle or falling pose.
 static void SupportRevive(DynamicUnit& hero) {
     if (auto* known = dynamic_cast<BaseHero*>(&hero)) known->SupportRevive();
 }
@@ -285,7 +285,7 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
 // timePlaying stops while the player cannot act. A dungeon's time limit is checked in every tick, so that it still holds after a
 // revive.
 void BattleManager::OnUpdate(Hook hook) {
-    if (!isShowHUD) UpdateControls({}, false);    // whoever held the controls may be gone
+    if (!isShowHUD) UpdateControls({}, false);    // the unit that held the controls may be gone
     if (!WindowInput::hasPlayer) OnResume(hook);  // the player may have left before the battle could be paused
     if (!isShowHUD || isComplete) return;
     timePlaying += Clock::delta;

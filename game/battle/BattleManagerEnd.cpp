@@ -56,7 +56,7 @@ void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
     if (!canPlayEnemy) StopEnemy(unit);
 }
 
-// What a blow has taken, without what a last blow does beyond that.
+// The health that a hit has taken. Damage beyond the victim's remaining health does not count.
 static float Lost(const Hit& hit) { return std::max(hit.damage + std::min(hit.victim->Health(), 0.f), 0.f); }
 
 void BattleManager::HandleOnDealDamage(const Hit& hit) {

@@ -169,7 +169,7 @@ void MenuManager::NewDay() {
 // ---- the back key
 
 void MenuManager::HandleKey(Key key, bool isDown) {
-    static Ref<IBasePanel> pressedOn;  // it acts when it is let go, on the screen on which it was pressed
+    static Ref<IBasePanel> pressedOn;  // the key acts on release, and only on the screen on which it was pressed
     if (key != Key::Back && key != Key::Dash) return;
     if (isDown) return (void)(pressedOn = GetPanelTop());
     // On a pad, the dash button also goes back.

@@ -82,7 +82,7 @@ bool CareerPlayer::Tap(std::string_view names) {
 }
 
 void CareerPlayer::GoBack() {
-    if (menu.Place() == "PopupForceUpdateGame" && Tap("buttonYes")) return;  // a season has ended, which he must confirm
+    if (menu.Place() == "PopupForceUpdateGame" && Tap("buttonYes")) return;  // a season has ended, which the player must confirm
     menu.play.Press(Key::Back);
     menu.play.Run(0.6);
 }
@@ -371,7 +371,7 @@ static const StageData& StageOf(int number) {
 void CareerPlayer::PlayCampaign() {
     for (int lostWith = 0; !IsDone();) {
         auto canPay = [&] { return Owned(ItemType::Stamina) >= StageOf(StagesWon()).stamina; };
-        if (!canPay()) Grow();  // this may earn stamina
+        if (!canPay()) Grow();  // growing may earn stamina
         int power = GameData::Instance().GetPower();
         if (!canPay() || power <= lostWith) return;
         if (PlayStage(StagesWon())) continue;

@@ -168,7 +168,7 @@ void ScreenTour::VisitBattleScreens() {
                                 {GameMode::Campaign, PanelVictoryEquipmentTrial}}) {
         BeginBattle(mode);
         Open(result, result != PanelDefeat);
-        play.Run(4);  // its buttons appear late
+        play.Run(4);  // the result's buttons appear late
         for (int pass = 0; pass < 8 && !IsOnTop(result); pass++) (*this)->CloseTopPanel(true);
         LookAtTop();
     }

@@ -278,7 +278,7 @@ static void PaintBough(Easel& easel) {
                      depth - 1);
     };
     grow(grow, -330, -240, .28, 150, 17, 4);
-    // It starts above the visible area of the narrowest windows.
+    // The branch starts above the visible area of the narrowest windows.
     PaintLimb(easel, {{-455, -405, 24}, {-415, -320, 22}, {-330, -242, 18}, {-258, -219, 15}}, easel.look.bark, 7);
     // Drawn on the glowing layer, so that it keeps its colour against the light.
     Easel bright{easel.shine, easel.shine, easel.look, chance, easel.variant};

@@ -40,8 +40,8 @@ void MapController::Init() {
     BattleEventManager::OnStartWave(0);
 }
 
-// Whoever is out of reach returns to the hero: beyond an end wall, below the ground, or behind a gate that has closed between
-// them. Otherwise a wave would never end, or a companion be lost. Enemies that still wait for their fight stay where they are.
+// A unit that the hero cannot reach is moved next to him: one beyond an end wall, below the ground, or behind a closed gate.
+// Otherwise a wave would never end, or a companion be lost. Enemies that still wait for their fight stay where they are.
 void MapController::BringBack() {
     Ref<DynamicUnit> hero = BattleManager::Instance()->player;
     if (!hero) return;

@@ -68,7 +68,7 @@ void ListSpawnEnemySurvival::CountDeath(bool isVeryDangerous) {
     ShowCard();
 }
 
-// A hero who has just fallen chooses after his revive, when the next wave may have begun.
+// If the hero has just died, the player chooses a card after the revive, when the next wave may have begun.
 Routine ListSpawnEnemySurvival::ShowCard() {
     constexpr float cardLead = 0.3f;
     co_await Seconds(normalDelay - cardLead);

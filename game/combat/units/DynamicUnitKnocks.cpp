@@ -144,7 +144,7 @@ Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
             co_await Seconds(sleep);
         }
         isKnocking = false;
-        // It may have started to stand up already.
+        // The unit may have started to stand up already.
         if (!isDead && !IsAnimation(AnimationType::stand_up)) SetAnimation(AnimationType::stand_up);
         float standing = GetAnimationTime(AnimationType::stand_up);
         co_await Seconds(standing);

@@ -118,7 +118,7 @@ void BaseEnemy::SetAnimation(AnimationRequest request) {
     } else if (request.type == knock_landing && isWeighty) {
         request.type = knock_landing_1;
     } else if (request.type == jump_end || request.type == jump_middle || request.type == jump_start) {
-        if (Get<LeapEntrance>()) return;  // keeps running in the air
+        if (Get<LeapEntrance>()) return;  // the enemy keeps its running animation while it leaps in
         request.type = idle;
     }
     if (isStandby()) request.canIdle = false;
@@ -143,8 +143,8 @@ void BaseEnemy::HandleOnAnimationEvent(AnimationType type, AnimationEventType ev
 
 static bool IsNeutral(const DynamicUnit& unit) { return unit.spawnData && unit.spawnData->isNeutral; }
 
-// Whoever is left alone comes from anywhere, or the player would have to look for him. Enemies that still sleep until a later
-// fight are no company.
+// The last enemy of a fight sees the hero from anywhere, or the player would have to look for it. Enemies that still sleep until
+// a later fight do not count.
 static float Sight(const BaseEnemy& enemy) {
     auto battle = BattleManager::Instance();
     if (!battle || IsNeutral(enemy)) return enemy.DetectRange();

@@ -22,7 +22,7 @@ struct COMPONENT(Devazave, NormalEnemy) {
     bool IsUpdateRotationAttack = false;
 
     Vector2 BulletPosition() const override { return attackPos->Position(); }
-    void PlayUnitDisable() override {}  // she has vanished at the end of her death animation
+    void PlayUnitDisable() override {}  // Devazave has vanished at the end of her death animation
 
     void OnInit(Hook) override { positionStart = Position(); }
     void OnUpdate(Hook) override {
@@ -44,7 +44,7 @@ struct COMPONENT(Devazave, NormalEnemy) {
     Vector2 TowardsTarget(Vector2 start, float distance) const {
         return start + (target->MiddlePosition() - start).Normalized() * distance;
     }
-    // All her bullets end at the first unit that they hit.
+    // All bullets of Devazave end at the first unit that they hit.
     IBullet& Fire(const IBullet& kind, Vector2 start, Vector2 end, Action<IBullet&, DynamicUnit*> onEnter) {
         return GamePlayUtility::GetAndInitBullet(kind,
                                                  {.attacker = this,
@@ -60,7 +60,7 @@ private:
         if (!Player()) return;
         for (SceneObject* point : AimPoints()) {
             Vector2 way = Player()->Position() - point->Position();
-            // Corrected, since the parent is mirrored with her.
+            // Corrected, since the parent is mirrored with Devazave.
             point->SetLocalRotation(Transform{way.x * Direction().x, way.y}.Degrees());
         }
     }
@@ -69,7 +69,7 @@ private:
     }
 };
 
-// The blood chase: she dissolves ("skill_0"), follows the hero ("skill_0_2") and slashes ("skill_0_1").
+// The blood chase: Devazave dissolves ("skill_0"), follows the hero ("skill_0_2") and slashes ("skill_0_1").
 struct COMPONENT(DevazaveSkill0, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Ref<const IEffect>, bleedEffect);
@@ -114,7 +114,7 @@ struct COMPONENT(DevazaveSkill0, ISkillActive) {
                                               {.attacker = unit, .victim = victim, .duration = time, .damage = tick});
         DoKnock(victim, 0);
     }
-    // Does not stop a running chase unless she is dead.
+    // Does not stop a running chase unless Devazave is dead.
     void OnCancel(Hook) override {
         chaseStart.Stop();
         MakeVulnerable();
@@ -191,7 +191,7 @@ private:
     Ref<IEffect> preRight, preLeft;
 };
 
-// Arrows from the edges of the view, each of which heals her when it hits.
+// Arrows from the edges of the view, each of which heals Devazave when it hits.
 struct COMPONENT(DevazaveSkill2, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Ref<const IBullet>, bullet);
@@ -222,7 +222,7 @@ private:
     Routine lastArrow;
 };
 
-// She steps back and releases short-lived homing bullets.
+// Devazave steps back and releases short-lived homing bullets.
 struct COMPONENT(DevazaveSkill3, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Ref<const ArrowBullet>, bullet);
@@ -258,7 +258,7 @@ private:
     Routine lastShot;
 };
 
-// The blind combo, below half health: she hides the view and plays four of six moves in a random order.
+// The blind combo, below half health: Devazave hides the view and plays four of six moves in a random order.
 struct COMPONENT(DevazaveSkill4, ISkillActive) {
     using enum AnimationType;
     OWNER(Devazave, devazave);

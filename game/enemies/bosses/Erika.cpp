@@ -33,7 +33,7 @@ struct COMPONENT(Erika, FlyableEnemy) {
     void EndStartUp() { endStartUp = true; }
     void SetAnimation(AnimationRequest request) override {
         if (IsAnimation(idle) && !std::exchange(endStartUp, true)) Ascend();
-        FlyableEnemy::SetAnimation(std::move(request));  // the base class also makes her fall when she dies
+        FlyableEnemy::SetAnimation(std::move(request));  // the base class also makes Erika fall when she dies
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         FlyableEnemy::HandleOnAnimationEvent(type, event);
@@ -44,11 +44,11 @@ struct COMPONENT(Erika, FlyableEnemy) {
     void Shoot() { EnemyShots::Orb(*this, 1); }
 };
 
-// Blood drain: she lands at a distance and sends a stream along the ground. It stuns a hero it catches, and heals her.
+// Blood drain: Erika lands at a distance and sends a stream along the ground. It stuns a hero whom it catches, and heals Erika.
 struct COMPONENT(ErikaSkill0, ISkillActive) {
     OWNER(Erika, erika);
     FIELD(float, timeSkill, 3);
-    FIELD(Ref<SceneObject>, customRender);  // her look during the drain
+    FIELD(Ref<SceneObject>, customRender);  // Erika's look during the drain
     FIELD(Ref<SceneObject>, bloodPos);      // start of the stream
     FIELD(Ref<SceneObject>, target);        // moved so that `hitbox`, the end of the stream, is at the hero
     FIELD(Ref<SceneObject>, hitbox);
@@ -198,7 +198,7 @@ struct COMPONENT(ErikaSkill1, ISkillActive) {
     }
 };
 
-// Thorn rain: she flies to the hero and calls five rows of thorns, each with a few gaps.
+// Thorn rain: Erika flies to the hero and calls five rows of thorns, each with a few gaps.
 struct COMPONENT(ErikaSkill2, ISkillActive) {
     OWNER(Erika, erika);
     FIELD(Ref<const IEffect>, fxPrefab);  // the warning of one thorn
@@ -279,7 +279,7 @@ struct COMPONENT(ErikaSkill3, ISkillActive) {
     }
 };
 
-// Blink barrage: the integer of each event "skill_4" is the index of the arena position she blinks to.
+// Blink barrage: the integer of each event "skill_4" is the index of the arena position to which Erika blinks.
 struct COMPONENT(ErikaSkill4, ISkillActive) {
     static constexpr int finalBlast = 4;
     FIELD(Ref<const IEffect>, exploseFx);

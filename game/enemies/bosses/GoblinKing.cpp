@@ -4,7 +4,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// Never walks: fights from where he stands.
+// The king never walks: he fights from where he stands.
 struct COMPONENT(GoblinKing, BaseEnemy) {
     bool CanMove() const override { return false; }
     bool CanMoveJump() const override { return false; }

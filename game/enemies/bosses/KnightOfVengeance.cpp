@@ -7,7 +7,7 @@
 #include "game/core/sound/GameSound.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// Blocks normal attacks from the front, except while he attacks or casts himself.
+// Blocks normal attacks from the front, except while the knight attacks or uses a skill.
 struct COMPONENT(KnightOfVengeance, NormalEnemy) {
     FIELD(Ref<SceneObject>, FXBlock);
     FIELD(SoundClip, soundGetHurt);
@@ -74,7 +74,7 @@ struct COMPONENT(KnightOfVengeanceSkill1, ISkillActive) {
     }
 };
 
-// A rising cut and two more strikes. After a miss he may leave these out.
+// A rising cut and two more strikes. After a miss the knight may leave out the rest.
 struct COMPONENT(KnightOfVengeanceSkill2, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::back_to_idle && MathUtility::BoolValue() && !isHitBox) unit->DoIdle(true);
@@ -103,7 +103,7 @@ struct COMPONENT(KnightOfVengeanceSkill3, ISkillActive) {
 struct COMPONENT(KnightOfVengeanceSkill4, ISkillActive) {
     FIELD(float, minRange, 10);
     FIELD(float, positionAirY);
-    FIELD(float, offsetTarget, 5);  // distance behind the hero at which he lands
+    FIELD(float, offsetTarget, 5);  // distance behind the hero at which the knight lands
     FIELD(float, timeDelayAir, 1);
     FIELD(float, moveSpeedAir, 20);
     FIELD(float, timeMovePlayer, 2);

@@ -94,7 +94,7 @@ struct COMPONENT(VuzozudiDemonSkill1, ISkillActive) {
     void OnCancel(Hook) override { drop.Stop(); }
 };
 
-// Breathes fire, which sets the ground in front of him alight.
+// Breathes fire, which sets the ground in front of the demon alight.
 struct COMPONENT(VuzozudiDemonSkill2, ISkillActive) {
     FIELD(Ref<const BurnTrap>, burnTrap);
     FIELD(float, timeDelayBurn);
@@ -123,7 +123,7 @@ struct COMPONENT(VuzozudiDemonSkill2, ISkillActive) {
 // Charges across the arena and bounces off the wall.
 struct COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
     FIELD(float, moveSpeed);
-    FIELD(Vector2, dir);  // the bounce; x is backwards
+    FIELD(Vector2, dir);  // push of the bounce; a positive x is backwards
     FIELD(Ref<SceneObject>, goFX1);
     FIELD(Ref<SceneObject>, goFX2);
     FIELD(float, timeDelayFX2);  // how much longer the second effect lasts than the run
@@ -163,7 +163,7 @@ struct COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
     void OnCancel(Hook) override { run.Stop(); }
 };
 
-// Four light strikes and a heavy one. If the fourth hits, he leaves out the last.
+// Four light strikes and a heavy one. If the fourth hits, the demon leaves out the heavy one.
 struct COMPONENT(VuzozudiDemonSkill4, ISkillActive) {
     bool hit3 = false;
 

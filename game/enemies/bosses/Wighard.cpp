@@ -40,7 +40,7 @@ struct COMPONENT(WighardSkillPhase2, ISkillActive) {
     void OnCancel(Hook) override { unit->SetLayer(LayerConstants::Unit); }
 };
 
-// The boss. With the class type Normal, this is his clone.
+// The boss Wighard or, with the class type Normal, his clone.
 struct COMPONENT(Wighard, NormalEnemy) {
     FIELD(std::vector<MoveData>, moveDatas);  // pushes of the normal attack
     FIELD(Ref<WighardOverlay>, overlay);
@@ -171,7 +171,7 @@ struct COMPONENT(WighardSkill2, ISkillActive) {
     }
 };
 
-// Summons a weaker copy, which only has normal attacks and dies with him.
+// Summons a weaker copy, which only has normal attacks and dies with Wighard.
 struct COMPONENT(WighardSkill3, ISkillActive) {
     FIELD(float, timeColdow, 10);  // seconds from the clone's death to the next summon
     FIELD(Ref<const IEffect>, healthBarEffect);

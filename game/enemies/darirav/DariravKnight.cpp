@@ -146,7 +146,7 @@ struct COMPONENT(DariravKnightSkill1, ISkillActive) {
     }
 };
 
-// Three heavy strikes, once his health is low.
+// Three heavy strikes, once the knight's health is low.
 struct COMPONENT(DariravKnightSkill2, ISkillActive) {
     FIELD(float, distanceMove2);
     FIELD(float, speedMove2);

@@ -26,8 +26,8 @@ struct COMPONENT(DariravTheViciousImperatorSkill1, ISkillActive) {
     }
 };
 
-// The grab ("skill_3") and the slam ("skill_3_2"). After a miss he either stops, or slams anyway, turning first if necessary
-// ("skill_3_1"). If the hero is still close afterwards, he repeats it.
+// The grab ("skill_3") and the slam ("skill_3_2"). After a miss the boss either stops, or slams anyway, turning first if
+// necessary ("skill_3_1"). If the hero is still close afterwards, the boss repeats the whole skill.
 struct COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
     OWNER(DariravTheViciousImperator, boss);
     FIELD(Vector2, moveSkill3);      // lunge of the boss
@@ -37,7 +37,7 @@ struct COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
     FIELD(float, gravityScale, 6);  // during the lunge
     int indexAttack = 0;
     bool isHoldEvent = false;
-    bool isCase2 = false, isCase3 = false;  // isCase2: he stops; isCase3: he turns and slams
+    bool isCase2 = false, isCase3 = false;  // isCase2: the boss stops; isCase3: he turns and slams
     Routine secondPass;
 
     bool CanRangeSkill() const { return Player() && (Player()->Position() - unit->Position()).Length() < rangeSkillDemo; }
@@ -113,7 +113,7 @@ struct COMPONENT(DariravTheViciousImperatorSkill3, ISkillActive) {
     }
 };
 
-// Leaps to a point four metres from his target and strikes the ground.
+// Leaps to a point four metres from the target and strikes the ground.
 struct COMPONENT(DariravTheViciousImperatorSkill4, ISkillActive) {
     FIELD(Vector2, KnockDown);
     Routine dash;
@@ -133,7 +133,7 @@ struct COMPONENT(DariravTheViciousImperatorSkill4, ISkillActive) {
     }
 };
 
-// Raises the blood spikes of his arena. Not usable on maps without them.
+// Raises the blood spikes of the boss's arena. Not usable on maps without them.
 struct COMPONENT(DariravTheViciousImperatorSkill5, ISkillActive) {
     Ref<DariravBossSkill6> field;
 

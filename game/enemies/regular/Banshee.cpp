@@ -2,10 +2,10 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// A lethal hit turns her into a ghost, which cannot be hit and uses no skills. She dies when the ghost's time is over.
+// A lethal hit turns the banshee into a ghost, which cannot be hit and uses no skills. She dies when the ghost's time is over.
 struct COMPONENT(Banshee, NormalEnemy) {
     FIELD(std::vector<MoveData>, moveDatas);  // lunges of the normal attack, by hit box
-    FIELD(float, spaceCanMove, 2);            // at a shorter distance she does not lunge
+    FIELD(float, spaceCanMove, 2);            // at a shorter distance the banshee does not lunge
     FIELD(Ref<SceneObject>, customRender);    // look of the ghost
     FIELD(float, ghostTime, 3.5f);
     FIELD(Ref<const IEffect>, die);  // effect where the ghost vanishes
@@ -53,7 +53,7 @@ private:
     }
 };
 
-// Raises her speed for a while.
+// Raises the banshee's speed for a while.
 struct COMPONENT(BansheeSkill0, ISkillActive) {
     FIELD(float, movePercent, 0.2f);
     float time = 0;
@@ -85,7 +85,7 @@ struct COMPONENT(BansheeSkill1, ISkillActive) {
 // Dashes through the place where the hero stood when the skill began.
 struct COMPONENT(BansheeSkill2, ISkillActive) {
     FIELD(float, moveSpeed);
-    FIELD(float, offset);  // how far she dashes beyond that place
+    FIELD(float, offset);  // how far the banshee dashes beyond that place
     Vector2 posPlayer;
 
     void PlaySkill(Vector2 position) override {
@@ -97,7 +97,7 @@ struct COMPONENT(BansheeSkill2, ISkillActive) {
         if (event == AnimationEventType::detect_flip) unit->UpdateFlip();
         if (event != AnimationEventType::move) return;
         posPlayer.x += Player()->Position().x < unit->Position().x ? -offset : offset;
-        // A target behind a wall could not be reached, and she would push against the wall for ever.
+        // A target behind a wall could not be reached, and the banshee would push against the wall for ever.
         unit->DoMoveSkillPhysic({GamePlayUtility::GetEndPosition(*unit, posPlayer).x, posPlayer.y}, moveSpeed);
     }
     void OnHitBox(DynamicUnit& victim) override {

@@ -69,8 +69,8 @@ struct COMPONENT(DemonWingSkill0, ISkillActive) {
     FIELD(Vector2, MoveUp, 0, 2.5f);
     float speedMoveSkill = 0;
     bool MoveToTarget = false;  // true during the dive
-    Vector2 place;              // its position at the last check
-    double timeMoved = 0;       // time when it last made progress
+    Vector2 place;              // the unit's position at the last check
+    double timeMoved = 0;       // time when the unit last made progress
 
     void OnSetData(Hook) override { speedMoveSkill = GetValue(CustomStatKeyType::move_speed); }
     void PlaySkill(Vector2 aim) override {

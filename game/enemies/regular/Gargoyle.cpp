@@ -110,7 +110,7 @@ private:
     }
 };
 
-// Takes little damage in its armoured form. If killed in it, it explodes ("skill_1_2").
+// Takes little damage in its armoured form. A gargoyle that is killed in this form explodes ("skill_1_2").
 struct COMPONENT(Gargoyle, NormalEnemy) {
     FIELD(MoveData, moveData);  // the lunge of its normal attack
     FIELD(float, damagePercentExplose);

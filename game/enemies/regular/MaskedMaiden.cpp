@@ -20,11 +20,12 @@ struct COMPONENT(MaskedMaidenSkill2, ISkillActive) {
     }
 };
 
-// The charged strike: if her next normal hit comes within five seconds, it deals this skill's damage and silences the victim.
+// The charged strike: if the maiden's next normal hit comes within five seconds, it deals this skill's damage and silences the
+// victim.
 struct COMPONENT(MaskedMaidenSkill1, ISkillActive) {
     FIELD(Ref<SceneObject>, fxSkill1);  // shows the charge
     FIELD(Ref<MaskedMaidenSkill2>, Skill2);
-    float Time = 0;          // of the silence
+    float Time = 0;          // duration of the silence
     float damageSkill1 = 0;  // damage of the charged hit; 0: not charged
 
     bool IsCharged() const { return damageSkill1 != 0; }
@@ -41,7 +42,7 @@ struct COMPONENT(MaskedMaidenSkill1, ISkillActive) {
         fxSkill1->SetActive(isCharged);
         if (!isCharged) expiry.Stop();
     }
-    // A hit on her ends the charge, and refunds half of the cooldown.
+    // A hit on the maiden ends the charge, and refunds half of the cooldown.
     void TakeDamage() {
         SetActiveFXSkill1(false);
         ReduceCooldownPercent(0.5f);
@@ -51,7 +52,7 @@ private:
     Routine expiry;
 };
 
-// The shield: once per life, when she is hurt and not charged.
+// The shield: raised once per life, when the maiden is hurt and has no charged strike.
 struct COMPONENT(MaskedMaidenSkill0, ISkillActive) {
     FIELD(Ref<SceneObject>, FX);
     FIELD(float, healthPercent, 0.7f);
@@ -79,7 +80,7 @@ struct COMPONENT(MaskedMaiden, NormalEnemy) {
     FIELD(float, bleed_percent, 0.2f);  // chance, as a fraction
     FIELD(Ref<const IEffect>, bleedEffect);
     FIELD(float, bleed_time);
-    FIELD(float, bleed_damage_percent, 0.2f);  // fraction of her damage, for each tick
+    FIELD(float, bleed_damage_percent, 0.2f);  // fraction of the maiden's damage, for each tick
     FIELD(Ref<const IEffect>, silentEffectPrefab);
     FIELD(Ref<MaskedMaidenSkill1>, skll1);
     FIELD(float, rangeMoveVeryFast, 5);

@@ -4,7 +4,7 @@
 #include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// His normal attack is a melee swing; only his skills shoot.
+// The normal attack is a melee swing; only the skills shoot.
 struct COMPONENT(RotServantSlingshot, NormalEnemy) {};
 
 // A shot in an arc that may poison the first unit it hits.

@@ -12,7 +12,7 @@ struct COMPONENT(AasmundPassiveSkill4, HeroPassive) {
     void CreateShield() { unit->SetShield(unit->MaxHealth() * GetValue(CustomStatKeyType::shield)); }
 };
 
-// Increases damage by the share of health that he has lost, in full steps.
+// Increases damage by the share of health that Aasmund has lost, in full steps.
 struct COMPONENT(AasmundPassiveSkill5, HeroPassive) {
     float damageBonus = 0;
 
@@ -34,7 +34,7 @@ struct COMPONENT(AasmundPassiveSkill5, HeroPassive) {
     }
 };
 
-// Adds damage in proportion to his base armor.
+// Adds damage in proportion to Aasmund's base armor.
 struct COMPONENT(AasmundPassiveSkill6, HeroPassive) {
     void OnReady() override {
         AddBonus();

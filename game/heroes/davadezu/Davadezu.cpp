@@ -4,7 +4,7 @@
 
 // The mage. Her normal attacks shoot bullets, and the last one of a combo is a beam. Only dash and charged attacks use hit boxes.
 struct COMPONENT(Davadezu, BaseHero) {
-    // Starting points of bullets and beams, relative to her feet: x forwards, y up.
+    // Starting points of bullets and beams, relative to Davadezu's feet: x forwards, y up.
     FIELD(std::vector<Vector2>, PositionStartBulletAttack);
     FIELD(Vector2, PositionStartLastBulletAttack);
     FIELD(Ref<const IBullet>, boxBullet);  // hit volume of the beam, created once for each hit

@@ -41,7 +41,7 @@ struct COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
     }
 };
 
-// Some normal attacks shorten the current cooldowns of her skills.
+// Some normal attacks shorten the current cooldowns of Davadezu's skills.
 struct COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
     void OnReady() override { unit->OnBeginSingleAttack += {this, &DavadezuSkillPassive5::HandleOnBeginAttack}; }
     void HandleOnBeginAttack() {
@@ -52,7 +52,7 @@ struct COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
     }
 };
 
-// Raises her cooldown reduction.
+// Raises Davadezu's cooldown reduction.
 struct COMPONENT(DavadezuSkillPassive6, HeroPassive) {
     void OnReady() override {
         AddReduction();
@@ -63,7 +63,7 @@ struct COMPONENT(DavadezuSkillPassive6, HeroPassive) {
     }
 };
 
-// Increases the damage of her skills.
+// Increases the damage of Davadezu's skills.
 struct COMPONENT(DavadezuSkillPassive7, ISkillPassive) {
     void OnReady() override { unit->OnCalculateDealDamage += {this, &DavadezuSkillPassive7::HandleOnCalculateDealDamage}; }
     void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {

@@ -7,7 +7,7 @@
 #include "game/heroes/base/HeroSkill.hpp"
 #include "game/items/DataUtility.hpp"
 
-// Base class of her skills. Positions and directions in templates are relative to her feet, for a hero who faces right.
+// Base class of Davadezu's skills. Positions and directions in templates are relative to her feet, for a hero who faces right.
 struct COMPONENT_BASE(DavadezuSkill, HeroSkill) {
     FIELD(Ref<const IBullet>, sphereBullet);  // hit volume of explosions
 
@@ -48,7 +48,7 @@ protected:
 struct COMPONENT(DavadezuSkill0, DavadezuSkill) {
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<const IEffect>, impactVFX);
-    // Seconds until an arrow ends with an impact; at its end point, 30 metres away, it would have none.
+    // Seconds until an arrow in flight ends with an impact effect. At its end point, 30 metres away, it would end without one.
     FIELD(float, timeTrigger, 2);
     FIELD(float, skillRangeOffset, 0.8f);
     FIELD(float, explosion_range, 2.2f);
@@ -147,7 +147,7 @@ struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
     void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_1, 0); }
 };
 
-// Pages fly out of her book, from random points around it.
+// Pages fly out of Davadezu's book, from random points around it.
 struct COMPONENT(DavadezuSkill2, DavadezuSkill) {
     FIELD(Ref<const IBullet>, blastBullet);
     FIELD(Ref<const IEffect>, muzzle);
@@ -179,7 +179,7 @@ struct COMPONENT(DavadezuSkill2, DavadezuSkill) {
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
 };
 
-// Hits everything around and above her.
+// Hits everything around and above Davadezu.
 struct COMPONENT(DavadezuSkill3, DavadezuSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_3_air); }
     void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_2, 0); }
@@ -236,7 +236,7 @@ struct COMPONENT(DavadezuSkill4, DavadezuSkill) {
     void HandleOnLastEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage2(), AttackType::Skill_2, 1); }
 };
 
-// Lashes of ink hit everything in front of her.
+// Lashes of ink hit everything in front of Davadezu.
 struct COMPONENT(DavadezuSkill5, DavadezuSkill) {
     FIELD(SoundClip, clip);
     FIELD(int, MaxSound);  // at most this number plus one hit sounds after each event "skill_5"

@@ -25,7 +25,7 @@ struct COMPONENT(LeonardSkillPassive4, HeroPassive) {
     }
 };
 
-// Each kill raises his damage, until too much time passes without a kill.
+// Each kill raises Leonard's damage, until too much time passes without a kill.
 struct COMPONENT(LeonardSkillPassive5, HeroPassive) {
     int killCount = 0;
     Routine revoke;
@@ -56,7 +56,7 @@ struct COMPONENT(LeonardSkillPassive5, HeroPassive) {
     }
 };
 
-// Some hits on him are blocked and make him invulnerable for a moment.
+// Some hits on Leonard are blocked and make him invulnerable for a moment.
 struct COMPONENT(LeonardSkillPassive6, HeroPassive) {
     FIELD(Ref<const IEffect>, immortalEffect);
     FIELD(Ref<const IEffect>, immuneEffect);
@@ -72,7 +72,7 @@ struct COMPONENT(LeonardSkillPassive6, HeroPassive) {
     }
 };
 
-// After a fixed number of attacks, his ghost strikes everything around him. The count is never reset.
+// After a fixed number of attacks, Leonard's ghost strikes everything around him. The count is never reset.
 struct COMPONENT(LeonardSkillPassive7, HeroPassive) {
     FIELD(Ref<const IBullet>, exploseBox);
     FIELD(std::vector<Ref<const IEffect>>, ghostEffect);  // one for each of the ghost's three attacks

@@ -71,7 +71,7 @@ struct COMPONENT(LeonardSkill3, HeroMoveSkill) {
     }
 };
 
-// Five cuts, then piercing shots behind him.
+// Five cuts, then piercing shots backwards.
 struct COMPONENT(LeonardSkill4, HeroMoveSkill) {
     FIELD(Ref<const IBullet>, hgoBullet);
     FIELD(float, bulletDir);  // degrees upwards
@@ -95,7 +95,7 @@ struct COMPONENT(LeonardSkill4, HeroMoveSkill) {
     void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 5, AttackType::Skill_4, 0); }
 };
 
-// Eight cuts in the air and one downwards. Near the ground he jumps first.
+// Eight cuts in the air and one downwards. Near the ground Leonard jumps first.
 struct COMPONENT(LeonardSkill5, HeroSkill) {
     FIELD(float, jumpDistance, 1);
     FIELD(float, jumpSpeed, 8);

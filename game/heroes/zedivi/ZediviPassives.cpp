@@ -9,9 +9,9 @@ struct COMPONENT(ZediviSkillPassive1, ISkillPassive) {};
 struct COMPONENT(ZediviSkillPassive2, ISkillPassive) {};
 struct COMPONENT(ZediviSkillPassive3, ISkillPassive) {};
 
-// Raises his damage with the number of hits in a combo, until the combo ends.
+// Raises Zedivi's damage with the number of hits in a combo, until the combo ends.
 struct COMPONENT(ZediviSkillPassive4, HeroPassive) {
-    float atkOffset = 0;  // the bonus that his stats contain now
+    float atkOffset = 0;  // the bonus that Zedivi's stats contain now
 
     void OnInit(Hook) override { atkOffset = 0; }  // Init has rebuilt the stats
     void OnReady() override {
@@ -33,7 +33,7 @@ struct COMPONENT(ZediviSkillPassive4, HeroPassive) {
     }
 };
 
-// Each kill heals him.
+// Each kill heals Zedivi.
 struct COMPONENT(ZediviSkillPassive5, HeroPassive) {
     void OnReady() override { unit->OnKill += {this, &ZediviSkillPassive5::OnKillHandle}; }
     void OnKillHandle() {
@@ -72,7 +72,7 @@ struct COMPONENT(ZediviSkillPassive6, HeroPassive) {
 // Visible while passive 7 is active.
 struct COMPONENT(BerserkEffect, DynamicEffect) {};
 
-// Berserk: at low health he deals more damage for a while and cannot be knocked.
+// Berserk: at low health Zedivi deals more damage for a while and cannot be knocked.
 struct COMPONENT(ZediviSkillPassive7, HeroPassive) {
     FIELD(Ref<const IEffect>, StartFX);
     FIELD(Ref<const IEffect>, EndFx);

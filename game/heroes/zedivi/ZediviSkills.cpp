@@ -5,7 +5,7 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 #include "game/heroes/base/HeroSkill.hpp"
 
-// A rush with the sword ahead, and a cut that lifts the victims with him.
+// A rush with the sword ahead, and a rising cut that lifts the victims together with Zedivi.
 struct COMPONENT(ZediviSkill0, HeroSkill) {
     FIELD(float, dashSpeed, 11);
     FIELD(float, jumpDistance, 2);
@@ -161,7 +161,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
         co_await Seconds(0.05);
         if (moveBullet) moveBullet->Dispose();
     }
-    // Just before the point where the sword hits ground or a wall; his own position if it hits nothing.
+    // Just before the point where the sword hits ground or a wall; Zedivi's position if the sword hits nothing.
     Vector2 GetEndPosition() const {
         Vector2 origin = unit->Position() + Vector2(0, 0.1f);
         RayHit ground = Physics::Cast(origin, bulletDir, 15 * bulletRange, LayerConstants::GroundMask);
@@ -178,7 +178,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
     }
 };
 
-// A thrust, then a cut down from above his head.
+// A thrust, then a cut down from above the head.
 struct COMPONENT(ZediviSkill5, HeroSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_5_1); }
     void OnHitBox(DynamicUnit& victim) override {
@@ -193,7 +193,7 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
     FIELD(float, jumpSpeed, 13);
     FIELD(Ref<const IBullet>, finalBullet);
     FIELD(Ref<const IEffect>, fallEffect);      // where the bullet lands
-    FIELD(Vector2, positionBulletStart, 0, 1);  // relative to his feet: x forwards, y up
+    FIELD(Vector2, positionBulletStart, 0, 1);  // relative to Zedivi's feet: x forwards, y up
     FIELD(float, bulletRange, 1.6f);            // in units of 5 metres
     FIELD(float, bulletDir, 45);                // degrees from straight down
     FIELD(std::vector<float>, delayVibraniums);

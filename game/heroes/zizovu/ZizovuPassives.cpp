@@ -5,7 +5,7 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/base/HeroPassive.hpp"
 
-// Each attack that hits makes her attack faster for a while.
+// Each attack that hits makes Zizovu attack faster for a while.
 struct COMPONENT(ZizovuPassiveSkill4, HeroPassive) {
     int currentStack = 0;
     bool canApply = false;
@@ -55,7 +55,7 @@ struct COMPONENT(ZizovuShardTimes, Component) {
     std::map<TeamType, float> tmpTime;
 };
 
-// Shards grow above her head, faster with each normal hit. A hit of a skill shoots them all.
+// Shards grow above Zizovu's head, faster with each normal hit. A hit of a skill shoots them all.
 struct COMPONENT(ZizovuPassiveSkill6, HeroPassive) {
     FIELD(SpriteFrames, shardEffect);
     FIELD(std::vector<Ref<SceneObject>>, shardEffectPos);  // one anchor for each shard

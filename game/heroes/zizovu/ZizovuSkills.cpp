@@ -3,7 +3,7 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/base/HeroMoveSkill.hpp"
 
-// Four sweeps, forwards and backwards; the third pulls its victims back with her.
+// Four sweeps, forwards and backwards; the third pulls its victims back with Zizovu.
 struct COMPONENT(ZizovuSkill0, HeroMoveSkill) {
     FIELD(float, backForce);
 
@@ -86,7 +86,7 @@ struct COMPONENT(ZizovuSkill4, HeroMoveSkill) {
     }
 };
 
-// Appears at the nearest enemy ahead, stuns it and strikes; without an enemy in range she dashes.
+// Appears at the nearest enemy ahead, stuns it and strikes; without an enemy in range Zizovu dashes.
 struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
     FIELD(Ref<const IEffect>, stunEffect);
     FIELD(float, teleportRange, 7);
@@ -138,7 +138,7 @@ struct COMPONENT(ZizovuSkill6, HeroSkill) {
     }
 };
 
-// A pull, six cuts and three heavy ones. Units/Zizovu.frames adds the moon behind her.
+// A pull, six cuts and three heavy ones. The moon behind Zizovu comes from Units/Zizovu.frames.
 struct COMPONENT(ZizovuSkill7, HeroSkill) {
     FIELD(float, force);
     FIELD(Ref<const IEffect>, firstblood);

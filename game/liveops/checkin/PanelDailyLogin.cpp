@@ -98,7 +98,7 @@ private:
 
     void Refresh() {
         const BaseEventOnlineUserData* event = TrialEvent();
-        if (!event) indexSelect = 0;  // it has ended, perhaps during the trial
+        if (!event) indexSelect = 0;  // the event has ended, perhaps during the trial
         Tab(1).SetActive(event);
         ShowPage();
         CheckInRoamingData& record = PlayerSave().CheckInRoamingData();

@@ -155,7 +155,7 @@ private:
         int goal = Pass().items.at(size_t(last))->Point;
         heroPath->SetData(eventHero, UnitUserData::GetCostumeSkin(eventCostume), "");
         textProgression->SetText(fmt::format("{}/{}", std::min(progress.point, goal), goal));
-        textNote->SetActive(progress.point < goal);  // it asks for more points
+        textNote->SetActive(progress.point < goal);  // the note asks for more points
         progression->SetValue(float(progress.point) / float(goal), false);
         buttonIAP->SetActive(!progress.isBuy);
         buttonIAP->SetText(Pass().GetTextIAP());

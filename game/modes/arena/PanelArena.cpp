@@ -42,7 +42,7 @@ private:
 
     void Refresh() override {
         Service().indexSelect = buttons->chosen;
-        seasonalRanking->SetActive(false);  // it fetches its group when it is switched on
+        seasonalRanking->SetActive(false);  // the ranking fetches its group when it is switched on
         ShowPage(GetGoIndex(buttons->chosen));
     }
 };

@@ -21,7 +21,7 @@ namespace {
 struct ScheduledEvent {  // times are in days
     FIELD(EventOnlineType, type);
     FIELD(int, every);
-    FIELD(int, from);  // start within the period
+    FIELD(int, from);  // days from the start of a period to the start of the event
     FIELD(int, days);
     FIELD(int, announced);  // how long before its start it is announced
     FIELD(int, stages);     // campaign stages that a player must have won to see it
@@ -93,7 +93,7 @@ static void TakeTurns(std::vector<BaseEventOnlineUserData>& editions, std::map<s
     const ShopTable& table = BaseData::Instance().ShopData();
     using Stage = std::tuple<ChapterMode, int, int>;
     std::map<Stage, std::string> waiting;
-    Stage latest;  // of the offers that the player has already seen: those before it are no longer for him
+    Stage latest;  // of the latest offer that the player has seen; offers of earlier stages stay hidden
     auto hold = [&](const FlashSaleData& offer, const FlashSaleUserData& state) {
         std::string key = "home_bundle_ul_" + offer.titleKey;
         const MapUnlockRequirement& at = offer.mapUnlockRequirement;

@@ -263,7 +263,7 @@ private:
         co_await Until([&] { return AreAll(&UIGachaItem::IsTurned); });
         ShowButtons({buttonOK, ButtonAgain()});
         MarkMain();
-        Focus::Begin(&*buttonOK);  // who has hurried the chest would leave, or pay again, with the next press
+        Focus::Begin(&*buttonOK);  // otherwise a player who presses keys to hurry the chest would leave or pay again
         co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
         SetFaceDown(false);
     }

@@ -18,7 +18,7 @@ struct COMPONENT(UIConfetti, WidgetPart) {
         for (int i = 0; i < count; i++) {
             std::optional<Transform> place = PlaceOf(i, time, area), before = PlaceOf(i, time - float(Clock::tickLength), area);
             if (!place) continue;
-            if (!before || before->origin.y < place->origin.y) before = place;  // it begins anew at the top
+            if (!before || before->origin.y < place->origin.y) before = place;  // the piece starts again at the top
             for (int corner : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(int(corners.size()) + corner));
             for (Vector2 corner : {Vector2(-4, -8), Vector2(4, -8), Vector2(4, 8), Vector2(-4, 8)})
                 corners.push_back({*place * corner, {}, tints[size_t(i) % tints.size()], *place * corner - *before * corner});
@@ -27,8 +27,8 @@ struct COMPONENT(UIConfetti, WidgetPart) {
     }
 
 private:
-    std::optional<Transform> PlaceOf(int i, float time, Rect area) const {  // none before its first fall
-        float burst = area.height * (1 - std::exp(-3 * time));              // they shoot in from above, then drift down
+    std::optional<Transform> PlaceOf(int i, float time, Rect area) const {  // nothing before the piece's first fall
+        float burst = area.height * (1 - std::exp(-3 * time));              // the pieces shoot in from above, then drift down
         float phase = time * (2 + 3 * Scatter(i, 0.31f)) + float(i);
         float fallen = burst + time * speed * (0.6f + 0.8f * Scatter(i, 0.57f)) - area.height * Scatter(i, 0.755f);
         if (fallen < 0) return std::nullopt;

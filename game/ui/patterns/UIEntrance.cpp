@@ -4,7 +4,7 @@
 #include "engine/ui/Widget.hpp"
 
 struct COMPONENT(UIEntrance, Component) {
-    FIELD(Vector2, from);  // where it starts, relative to its place
+    FIELD(Vector2, from);  // where the widget starts, relative to its final place
     FIELD(float, fromScale, 1);
     FIELD(float, delay);
     FIELD(float, duration, 0.25f);

@@ -99,7 +99,7 @@ TEST_CASE("Between two ticks things are on their way, and where they are once th
     World::Tick(true);
     CHECK(moves(0.25f, 4));
 
-    for (bool isMirrored : {true, false}) {  // turns
+    for (bool isMirrored : {true, false}) {  // the disc keeps its place and size while it is mirrored or turned
         if (isMirrored) disc.Object().SetLocalScale({-1, 1});
         else disc.Object().SetLocalRotation(150);
         World::Tick(true);

@@ -35,7 +35,7 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     for (StageRequiment& star : stars) star.Clean();
 
     battle->subUnitData = {UnitType::Davadezu, 1};
-    battle->ChangeHeroUI(false);  // she has less health, but was not hit
+    battle->ChangeHeroUI(false);  // Davadezu has less health, but was not hit
     play.Tick();
     CHECK(stars[1].quantity == 0);
     BaseHero& hero = *battle->player->Get<BaseHero>();
@@ -75,7 +75,7 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     hero.OnChangeComboNumber(0, hero, nullptr);
     play.Run(3.1);
     CHECK_FALSE(combo.IsActive());
-    battle->isShowHUD = false;  // a cutscene has begun, during which his last blow lands
+    battle->isShowHUD = false;  // a cutscene has begun, during which the hero's last hit lands
     hero.OnChangeComboNumber(13, hero, nullptr);
     CHECK_FALSE(combo.IsActive());
 }
@@ -100,7 +100,7 @@ TEST_CASE("Stars see every change of health, also within one tick") {
 
     battle->subUnitData = {UnitType::Davadezu, 1};
     battle->ChangeHeroUI(false);
-    hero.SetHealth(1);  // he is no longer in the fight
+    hero.SetHealth(1);  // this hero is no longer in the fight
     CHECK(stars[1].quantity == 2);
 }
 
@@ -236,7 +236,7 @@ TEST_CASE("Buttons know what the hero who comes in can do") {
     CHECK(canUse("skill0"));
     CHECK_FALSE(canUse("changeHeroButton"));
 
-    battle->ChangeHeroUI(false);  // his cooldowns are not over yet
+    battle->ChangeHeroUI(false);  // the returning hero's cooldowns are not over yet
     CHECK_FALSE(canUse("skill0"));
     CHECK(canUse("changeHeroButton"));  // this switch did not use the button
 }

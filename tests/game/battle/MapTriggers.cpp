@@ -179,7 +179,7 @@ TEST_CASE("Spikes throw the hero back once, and block the way until a blow has b
     Hold(Key::Right, 2);
     CHECK(hero.Position().x < 23);
     CHECK(SceneObject::Root().Find("tips")->layer == 7);
-    World::Run(2);  // he gets up
+    World::Run(2);  // the hero gets up
     hero.SetPosition({22, 0});
     Hold(Key::Right, 1);
     CHECK_FALSE(hero.isKnocking);
@@ -204,7 +204,7 @@ TEST_CASE("A blow finds the hidden treasure of a stage, once") {
     CHECK(banner.opacity > 0);
     MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
     World::Run(4);
-    CHECK(banner.opacity == 0);  // it would cover the pause menu
+    CHECK(banner.opacity == 0);  // the banner would cover the pause menu
     MenuManager::Instance()->HidePanel(PanelType::PopupPause);
     World::Run(0.4);
     CHECK(banner.opacity > 0);

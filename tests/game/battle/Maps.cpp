@@ -115,7 +115,7 @@ TEST_CASE("The controls are heard as they come and go") {
         battle.SetActiveInputController(isIn, battle);
         CHECK(isHeard());
         GameSound::StopAllSound(sound);
-        isHeard();  // it fades
+        isHeard();  // the sound fades out
     }
     CHECK_FALSE(isHeard());
     Sound::Close();

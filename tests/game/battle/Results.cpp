@@ -241,7 +241,7 @@ TEST_CASE("The last victory announces the harder mode") {
     CHECK(stage.Shows(PanelType::PopupMessage));
     stage.play.Press(Key::Back);
     stage.play.Run(1);
-    stage.play.Press(Key::Back);  // only its buttons close a result
+    stage.play.Press(Key::Back);  // the Back key does not close a result, only its buttons do
     stage.play.Run(1);
     CHECK(MenuManager::Instance()->GetPanelTop()->panelType == PanelType::PanelVictory);
 }

@@ -22,7 +22,7 @@ TEST_CASE("Burning ground catches who stays, and frees who leaves") {
     CHECK(visit(1.2));
     CHECK_FALSE(owner.HasEffect(EffectType::BurnTrapEffect));
     World::Run(3.5);
-    CHECK_FALSE(visit(1.2));  // it has burnt down
+    CHECK_FALSE(visit(1.2));  // the fire has burnt down
     World::Run(1);
     CHECK_FALSE(kept);
 }

@@ -23,7 +23,7 @@ TEST_CASE("every unit can fight, die and live again") {
         fight.Attacker().SetActive(false);
         std::string before;
         for (int life = 0; life < 2; life++) {
-            Random::Seed(1);  // their entrance is random
+            Random::Seed(1);  // the units' entrance is random
             DynamicUnit& unit = fight.field.Spawn(type, TeamType::Enemy, {0, 0});
             if (life == 0) before = StateOf(unit);
             CHECK(StateOf(unit) == before);

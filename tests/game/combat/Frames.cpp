@@ -136,7 +136,7 @@ TEST_CASE("sounds run on game time, but those of a loop match its animation") {
         Dance dance;
         Mixer::isOn = true;
         auto isSilent = [] {
-            float block[735 * 2];  // of one tick
+            float block[735 * 2];  // the stereo samples of one tick
             Mixer::Render(block, 735);
             return std::all_of(std::begin(block), std::end(block), [](float level) { return std::abs(level) < 1e-4f; });
         };

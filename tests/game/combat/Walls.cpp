@@ -1,4 +1,4 @@
-// Whoever is moved by a skill, a grab or a knock stays on his side of walls and closed gates, and on the road.
+// A unit that is moved by a skill, a grab or a knock stays on its side of walls and closed gates, and on the road.
 #include <set>
 
 #include "engine/core/Content.hpp"
@@ -124,7 +124,7 @@ TEST_CASE("No skill of a hero and no knock moves anybody past a wall or a closed
         Refs<DynamicUnit> foes;
         for (UnitType enemy : enemies)
             if (DynamicUnit* foe = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, enemy, corner.At(3))) foes.Add(*foe);
-        World::Run(3);  // their entrance
+        World::Run(3);  // until the enemies' entrance is over
         auto lineUp = [&] {
             int place = 0;
             for (DynamicUnit& foe : foes) {

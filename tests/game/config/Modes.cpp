@@ -67,7 +67,7 @@ TEST_CASE("Rows with the same target are the levels of one quest") {
     CHECK(quests[0]->levels[0].itemRewards.size() == 2);
     CHECK(quests[2]->levels[0].itemRewards.empty());
     CHECK(ParseDataQuest(CSVReader::Read(rows), true).size() == 4);
-    SurvivalTable survival;  // its quests keep their first reward even without a quantity
+    SurvivalTable survival;  // survival quests keep their first reward even without a quantity
     survival.ParseDataQuest(CSVReader::Read("count,reward_quantity,reward_1_quantity\n1,0,0"));
     CHECK(survival.quests.at(0)->levels[0].itemRewards.size() == 1);
     CHECK(QuestAt(quests, -3) == quests[0]);

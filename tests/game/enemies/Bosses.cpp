@@ -21,7 +21,7 @@ struct BossFight : Battlefield {
                        "  Model + SkeletonAnimation skeleton=Units/GoblinKing\n"},
                       {"Test/Camera.txt", "Camera + CameraController\n  near + CameraShot\n  boss active=false + CameraShot"}} {
         BattleStartData::Instance().gameMode = GameMode::Campaign;
-        battle.SetEnabled(false);  // only its player is needed
+        battle.SetEnabled(false);  // the test only needs its member `player`
         battle.player = hero;
         boss = Spawn(UnitType::Darirav_The_Vicious_Imperator, TeamType::Enemy, {5, 0.1f});
         boss->SetCanAI(false);

@@ -35,7 +35,7 @@ struct Siege : Battlefield {
         BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
         battle.SetEnabled(false);
         battle.player = hero;
-        battle.numberEnemyRemain = 1;  // so it comes from anywhere
+        battle.numberEnemyRemain = 1;  // the last enemy sees the hero from anywhere
         enemy.SetCanAI(false);
         World::Run(2.5);  // the entrance
         enemy.StopMoveAll();

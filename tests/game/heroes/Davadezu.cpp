@@ -99,12 +99,12 @@ TEST_CASE("who has found her changes between two heroes in battle") {
     CHECK(battle->player->unitType == UnitType::Zedivi);
     battle->player->SetFlipCharacter(true);
     CHECK(change() == UnitType::Davadezu);
-    CHECK(battle->player->IsLeft());        // keeps his direction
+    CHECK(battle->player->IsLeft());        // the new hero faces the same way as the old one
     CHECK(change() == UnitType::Davadezu);  // a second switch must wait
     World::Run(10);
     CHECK(change() == UnitType::Zedivi);
     World::Run(0.1);
-    for (ISkill& skill : battle->player->Skills()) CHECK(!(skill.IsPassive() && skill.isReady));  // still locked at his level
+    for (ISkill& skill : battle->player->Skills()) CHECK(!(skill.IsPassive() && skill.isReady));  // Zedivi's level is too low
 }
 
 TEST_CASE("Davadezu's passives") {

@@ -60,7 +60,7 @@ TEST_CASE("Zedivi's skills") {
 }
 
 namespace {
-// An enemy stands in his reach and does nothing.
+// An enemy stands in Zedivi's reach and does nothing.
 struct Duel : Battlefield {
     DynamicUnit& hero = Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
     DynamicUnit& foe = Spawn(UnitType::Goblin, TeamType::Enemy, {1.2f, 0.1f});
@@ -82,7 +82,7 @@ TEST_CASE("a chained skill lands all its strokes") {
 
     hero.DoJump();
     World::Run(0.05);
-    hero.PlaySkill(*hero.GetSkillActiveID(1), {});  // he lands before the skill ends
+    hero.PlaySkill(*hero.GetSkillActiveID(1), {});  // Zedivi lands before the skill ends
     World::Run(1.2);
     CHECK(NameOf(hero.AnimationTypeCurrent()) == "idle");
 }
@@ -187,7 +187,7 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
     stage.hero.OnControlAttackUp();
 
     stage.Tap(1);
-    CHECK(!stage.hero.DoJump());  // he jumps when the stroke can be interrupted
+    CHECK(!stage.hero.DoJump());  // Zedivi jumps when the stroke can be interrupted
     CHECK(stage.After(2) == "attack jump_start jump_middle jump_end idle");
     stage.hero.DoDash();
     stage.Tap(1);
@@ -452,7 +452,7 @@ TEST_CASE("what blows do to a hero") {
 
     hero.DoJump();
     stage.After(0.2);
-    hero.DoKnockByType(foe, KnockoutType::Hit);  // he cannot be knocked back in the air
+    hero.DoKnockByType(foe, KnockoutType::Hit);  // Zedivi cannot be knocked back in the air
     CHECK(!hero.isKnocking);
     hero.DoKnockByType(foe, KnockoutType::Knock_Curve_Normal);
     CHECK(stage.After(3) == "knock_landing sleep stand_up idle");

@@ -73,7 +73,7 @@ TEST_CASE("Zizovu touches the zones on her way to an enemy, and stops at a close
     bench.foe.SetPosition({6.5f, 0.05f});
     bench.hero.PlaySkill(*bench.hero.GetSkillActiveID(5), {});
     for (int tick = 0; tick < 30 && bench.hero.Position().x < 0.1f; tick++) World::Run(Clock::tickLength);
-    Clock::scale = 0;  // physics stops in a pause, and so must she
+    Clock::scale = 0;  // physics stops in a pause, and so must Zizovu
     World::Run(0.5);
     Clock::scale = 1;
     World::Run(0.5);
@@ -116,7 +116,7 @@ TEST_CASE("Zizovu's shards grow with time and hits, and a skill fires them") {
     bench.Strike();  // the cooldown is over, so the shard comes at once
     CHECK(bench.Strike(AttackType::Skill_1, 1) == 10 + 100);
 
-    // She is switched out a second before the next shard, and returns much later.
+    // Zizovu is switched out a second before the next shard, and returns much later.
     World::Run(3);
     BattleEventManager::OnPlayerChangeHero(bench.foe);
     bench.hero.SetActive(false);

@@ -131,7 +131,7 @@ TEST_CASE("The boss of every won chapter can be fought again, from the map and f
             },
             20));
         player.CloseNews("PanelVictory");
-        player.play.Run(3);  // it is celebrated before its buttons come
+        player.play.Run(3);  // the victory is celebrated before its buttons appear
         player.Tap("buttonAdventure");
         REQUIRE(player.play.RunUntil([] { return Menu::Place() == "PanelCampaign"; }, 10));
         player.play.Run(1);

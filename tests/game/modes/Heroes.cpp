@@ -11,14 +11,14 @@
 TEST_CASE("Two who are chosen change places, and the first place is never empty") {
     using enum UnitType;
     struct {
-        UnitType first, second;  // before
-        bool isPrimary;          // the place that is given
-        int card;                // to Zedivi, Davadezu or Leonard; -1: to who is marked
+        UnitType first, second;  // the team before the choice
+        bool isPrimary;          // whether the first place is being filled
+        int card;                // the hero to choose: Zedivi, Davadezu or Leonard; -1: keeps the marked one
         UnitType thenFirst, thenSecond;
     } cases[] = {
         {Zedivi, Davadezu, true, 1, Davadezu, Zedivi},   {Zedivi, Davadezu, false, 0, Davadezu, Zedivi},
         {Zedivi, None, false, 0, Zedivi, None},          {Zedivi, None, false, 1, Zedivi, Davadezu},
-        {Zedivi, Davadezu, true, 2, Zedivi, Davadezu},  // he is locked, so who was there stays
+        {Zedivi, Davadezu, true, 2, Zedivi, Davadezu},  // the chosen hero is locked, so nothing changes
         {Zedivi, Davadezu, false, -1, Zedivi, Davadezu}, {Zedivi, None, false, -1, Zedivi, None},  // nobody is picked
     };
     Menu menu;

@@ -113,7 +113,7 @@ TEST_CASE("Purifying spends all keys, and a video does it once a day") {
     CHECK_FALSE(menu->IsShowing(PanelType::PopupClaimPurify));  // no floor is cleared
     menu->CloseAllMenu();
 
-    ClearedFloors() = 2;  // they pay one demon seed each
+    ClearedFloors() = 2;  // each cleared floor pays one demon seed
     int expected = 6;
     SUBCASE("with keys") {
         menu.Open(PanelType::PanelTower);

@@ -88,7 +88,7 @@ TEST_CASE("Auto-equip prefers set 1, then the highest main stat, and keeps the e
     auto ofSet = player.GivePiece(GradeType::Ultimate, EquipmentType::Helm, 1);
     float value = ofSet->mainStats.value;
     ofSet->mainStats.value = 0;
-    CHECK(best() != ofSet);  // it would weaken the hero
+    CHECK(best() != ofSet);  // the piece would weaken the hero
     ofSet->mainStats.value = value;
     player.GivePiece(GradeType::Ultimate, EquipmentType::Helm, 1);
     player.Open(PanelType::PanelGear);

@@ -44,7 +44,7 @@ TEST_CASE("A battle holds back what can wait") {
     Player player;
     World::Run(1);
     BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
-    battle.SetEnabled(false);  // only its flag counts here
+    battle.SetEnabled(false);  // the test only needs its member `isEnded`
     battle.isEnded = false;
     CurrencyRoammingData& wallet = player->CurrencyRoammingData();
     wallet.gold = 7;

@@ -278,7 +278,7 @@ TEST_CASE("Every product brings what its screen shows, and nothing that the play
             Wealth promised;
             for (const auto& reward : offer->itemRewards) AddPromise(promised, *reward);
             for (const auto& extra : offer->itemRewardFirstExtras) AddPromise(promised, *extra);
-            if (isPreOrder) promised.clear();  // it is granted when the event begins
+            if (isPreOrder) promised.clear();  // a pre-order is granted when the event begins
             for (size_t i = 0; i < offer->itemRewards.size(); i++) {
                 const BaseItem& reward = *offer->itemRewards[i];
                 if (!IsItemSelect(reward.type)) continue;

@@ -310,7 +310,7 @@ class Regular : FixedDevice, public ModePlayer {
 public:
     explicit Regular(bool buys) : buys(buys) {
         GrowHeroes();
-        if (buys)  // he has the event's hero, and nothing left to train
+        if (buys)  // this player has the event's hero, and nothing left to train
             for (UnitType hero : {UnitType::Zedivi, UnitType::Davadezu, UnitType::Zizovu}) {
                 PlayerSave().UnitRoamingData().UnlockUnit(hero);
                 PlayerSave().UnitRoamingData().GetUnit(hero)->SetLevel(1000);
