@@ -80,6 +80,7 @@ void UICheat::UnlockAllMap() {
 void UICheat::AddAll() {
     AddLevelHero(40);
     PlayerSave().AccountRoamingData().SetLevel(HeroRecord(UnitType::Zedivi).level);
+    PlayerSave().AccountRoamingData().SaveData(false, false);
 
     BaseItems pack;
     auto add = [&](ItemType type, int quantity, int id = 0, int branch = 0) {

@@ -219,8 +219,10 @@ struct COMPONENT(PanelEventHero4, UIPagedPanel) {
         hero->SetData(eventHero, UnitUserData::GetCostumeSkin(eventCostume), EventHeroRecord().GetWeaponSkin(eventWeapon, false));
         HeroEvent().RefreshData();
         title->SetText(GameLocalize::GetText(std::string("shop/") + HeroEvent().TitleKey()));
-        Tab(preOrderTab).SetActive(!HeroEvent().HasHero());
-        if (HeroEvent().HasHero() && indexSelect <= preOrderTab) indexSelect = firstLockedTab;
+        bool hasOrders = !HeroEvent().HasHero() && (HeroEvent().IsPreOrder() || HeroEvent().CanShowNoti());
+        Tab(preOrderTab).SetActive(hasOrders);
+        if (HeroEvent().HasHero() ? indexSelect <= preOrderTab : indexSelect == preOrderTab && !hasOrders)
+            indexSelect = firstLockedTab;
         pages->Child(indexSelect)->SetActive(false);  // Refresh shows it again, with today's points
         Refresh();
         PostEvent(this, EventID::RefreshBadge);

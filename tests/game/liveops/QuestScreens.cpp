@@ -362,6 +362,14 @@ TEST_CASE("Hero event: a pre-order pays when the event starts, and then daily qu
     CHECK_FALSE(menu->IsShowing(PanelType::PanelEventHero4));
 }
 
+TEST_CASE("Hero event: who comes after its start is not asked to pre-order") {
+    TestFiles event = ConfigureEvent(EventOnlineType::PreorderHero4);
+    Menu menu;
+    Ref<IBasePanel> panel = menu.Open(PanelType::PanelEventHero4, 1);
+    CHECK_FALSE(IsSeen(*panel, "tabs/PreOrder"));
+    CHECK(IsSeen(*panel, "PathPage"));
+}
+
 TEST_CASE("A non-payer offer is bought once") {
     Menu menu;
     for (int id : {0, 1}) PlayerSave().ShopRoamingData().GetNonpayUser(id).SetActiveFeatured();
