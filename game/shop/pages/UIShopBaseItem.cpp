@@ -2,7 +2,6 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/text/GameLocalize.hpp"
 #include "game/items/GradeType.hpp"
 
 REGISTER(UIShopBaseItem);
@@ -28,8 +27,7 @@ void UIShopBaseItem::Refresh() {
     SetTimeRemain(isAds() && !canShowRemainAds(), GameSetup::Time().TimeRemainOfDaySeconds());
     textSpent->SetText(std::to_string(localData.quantitySpent));
     icon->SetActive(reward.type != ItemType::RandomEquipment && !IsItemSelect(reward.type));
-    if (textQuantity)
-        textQuantity->SetText(GameLocalize::GetAmount(fmt::format("<color=#38D954>{}</color>", reward.quantity), reward.Name()));
+    if (textQuantity) textQuantity->SetText(fmt::format(" <color=#38D954>+{}</color> {}", reward.quantity, reward.Name()));
     gbEquipment->SetSprite(GetFrame());
 }
 
