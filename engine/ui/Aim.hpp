@@ -13,6 +13,6 @@ public:
     static void Appear(const WidgetPart& part);  // it is visible now, or has the focus now
     static void Disappear(const WidgetPart& part);
     static void Act(const WidgetPart& part);  // a second press right afterwards is ignored
-    static inline bool isScrolling = false;   // what appears now belongs to a list that the player has seen
+    static inline bool isScrolling = false;   // a list scrolls: its rows that appear now count as seen
     static void Forget();                     // when the whole scene is destroyed
 };

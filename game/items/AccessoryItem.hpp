@@ -22,7 +22,7 @@ public:
     explicit AccessoryItem(const BaseItem& item);  // a new piece of that kind: rolls its stats and sockets
 
     // Equipment from saves and from other players may hold any values.
-    bool IsKnown() const;        // whether our tables have this kind; leave out all others
+    bool IsKnown() const;        // whether our tables have this kind; callers skip other pieces
     void MakeValid();            // clamps its numbers to their bounds
     void CheckAndInitSubstat();  // rolls sub-stats again that the tables no longer have
 

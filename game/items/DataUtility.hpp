@@ -86,7 +86,7 @@ public:
     static BaseItems RemoveItemSelect(const BaseItems& items);
     // Replaces "choose one" items by the player's choices.
     static BaseItems CheckAndConvertItemSelect(const BaseItems& items, const std::string& source);
-    // Replaces each by its first option.
+    // Replaces each by the choice that the player made for the first item; without one, leaves them out.
     static BaseItems CheckAndConvertItemSelectForce(const BaseItems& items, const std::string& source);
     static bool CanClaimItemSelect(const std::string& source, bool showNoti, int row = 0, int column = 0);
     // Says what has yet to be chosen, or is owned already.

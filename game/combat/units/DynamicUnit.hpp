@@ -93,7 +93,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual bool IsStandUping() const { return IsBusy(AnimationTagType::stand_up); }
     bool IsHardControlStatus() const { return IsStatus(StatusType::Stun); }
 
-    // The state behind the tests. An animation blocks other actions until its event "cancel_anim".
+    // The state that the queries above read. An animation blocks other actions until its event "cancel_anim".
     bool cancelAnim = true;      // that event has been sent
     bool readyToAttack = false;  // the attack interval has passed
     bool canKnockout = true;

@@ -9,7 +9,7 @@ public:
     FIELD(BaseItems, levelUps);                          // for account levels
     FIELD(std::vector<NewComerGachaData>, gachas);       // for numbers of summons
     FIELD(BaseItems, bundles);                           // for players who have spent $0.99 and $4.99
-    FIELD(std::vector<NewComerGachaData>, questReward);  // for points from quests
+    FIELD(std::vector<NewComerGachaData>, questReward);  // rewards for points from quests
     FIELD(QuestDatas, dailyQuests);                      // the group is the day, from 0
 
     BaseItems GetTotalQuestRewared() const;  // for all points together, with equal items merged
