@@ -9,7 +9,7 @@
 
 struct COMPONENT_BASE(LogViewer, Component) {
     FIELD(int, lines, 12);
-    FIELD(float, size, 14);  // of the letters, in points
+    FIELD(float, size, 14);  // font size in points
 
     void OnEnable(Hook) override;
     void OnDisable(Hook) override;

@@ -38,7 +38,7 @@ public:
 protected:
     struct Values {
         virtual ~Values() = default;
-        virtual bool Equals(const Values& other) const = 0;  // of the same class
+        virtual bool Equals(const Values& other) const = 0;  // `other` has the same class
     };
     struct Call {
         void (*run)(const Call& call, void* const* arguments) = nullptr;

@@ -1,8 +1,8 @@
 // The callback of a request that takes time, such as one to a server. Callers pass it like an Action:
 //     void GetSeason(Answer<const Season&> answer);
 //     service.GetSeason({this, &PanelArena::ShowSeason});
-// It is dropped when the caller's object is switched off, even if the object is switched on again later, since it then makes a
-// new request. If a callback must always run, let a service own it.
+// The callback is dropped when the caller's object is switched off, even if that object is switched on again later and repeats
+// its request. If a callback must always run, let a service own it.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
@@ -28,7 +28,7 @@ public:
         : Answer(std::addressof(self), method, std::move(kept)...) {}
     template <class F>
     requires(std::is_convertible_v<F, void (*)(Args...)>) Answer(F function) : Action<Args...>(function) {}
-    // For callers that are not components: the callback is dropped when `place` is switched off.
+    // Makes an answer for a caller that is no component: the callback is dropped when `place` is switched off.
     static Answer At(Component& place, Action<Args...> call) {
         auto answer = [](Component&, const Action<Args...>& call, Args... arguments) { call(arguments...); };
         return {place, answer, std::move(call)};

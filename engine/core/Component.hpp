@@ -15,8 +15,8 @@ class Component;
 // Hooks are inherited like constructors: each class adds its own part, and the base's part runs first, automatically. Only the
 // engine can create the parameter, so hooks cannot be called by hand or twice.
 //   SetReference    once, on a template that has been read: to add objects or set references that its file leaves out
-//   Create          once, before it is first switched on or handed out; all of a tree before any of it is enabled
-//   Enable, Disable whenever it is switched on or off, by its own flag or one above
+//   Create          once, before it is first enabled or returned to a caller; runs for a whole tree before any of it is enabled
+//   Enable, Disable whenever it is switched on or off, by itself or with a parent
 //   Start           once, before its first Update
 //   PhysicsStep     in each tick of a running game, before the bodies move
 //   Update          in each tick; then routines and delayed calls
@@ -25,7 +25,7 @@ class Component;
 //   Draw            after each tick that is shown
 //   Pause, Resume   the application goes to the background and returns
 //   Destroy         once, last
-// Five more, SetData to Revoke, run when the game calls RunHook: for things that are given data, begin, take effect and end.
+// The last five, SetData to Revoke, only run when the game calls RunHook: for units, skills, status effects and bullets.
 // clang-format off
 #define ENGINE_HOOKS(X) X(SetReference) X(Create) X(Enable) X(Start) X(PhysicsStep) X(Update) X(Animate) X(Follow) \
     X(LateUpdate) X(Draw) X(Pause) X(Resume) X(Disable) X(Destroy) \
@@ -87,8 +87,8 @@ public:
     void Destroy();                     // destroys only this component
     template <class T> T* Get() const;  // another component of the same object
 
-    // Calls a method after some game time, even if the component is switched off by then; 0 or less calls it at once. Calls are
-    // identified by the method, and end only with CancelInvoke or the component.
+    // Calls a method after some game time, even if the component is switched off by then; 0 or less calls it at once. Only
+    // CancelInvoke with the same method, or the end of the component, cancels the call.
     template <class C> void Invoke(void (C::*method)(), double time) { AddCall({static_cast<C*>(this), method}, time, 0); }
     template <class C> void InvokeRepeating(void (C::*method)(), double time, double every) {
         AddCall({static_cast<C*>(this), method}, time, every);
@@ -126,7 +126,7 @@ private:
 
 // In a source file, this declares a class that templates can name:
 //     struct COMPONENT(Goblin, BaseEnemy) { ... };
-// In a header, this declares one. If templates name it, its source file says REGISTER(BaseEnemy);
+// In a header, this declares a component. If templates name it, its source file says REGISTER(BaseEnemy);
 //     struct COMPONENT_BASE(BaseEnemy, DynamicUnit) { ... };
 // Further base classes follow the component: COMPONENT_BASE(IUnit, Component, IPoolItem).
 template <class T> struct ClassTag {};

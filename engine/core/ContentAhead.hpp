@@ -19,8 +19,8 @@ public:
         return std::static_pointer_cast<T>(TakeAny(path));
     }
 
-    // Whether callers that can wait a tick should do so. Only true where ticks take real time. Elsewhere Take waits instead, so
-    // that tests run the same way each time.
+    // True while files are still being read: callers that can wait a tick should do so. Always false in tests, where Take waits
+    // instead, so that they run the same way each time.
     static bool IsBusy();
     static inline bool isRealTime = false;
 

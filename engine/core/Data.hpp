@@ -3,21 +3,21 @@
 #include "engine/core/Document.hpp"
 #include "engine/core/Type.hpp"
 
-// For saves and requests to servers: all members in order of declaration, floats in their shortest form, invalid UTF-8 replaced.
+// Writes saves and requests to servers: all members in order of declaration, floats in their shortest form, valid UTF-8.
 std::string WriteJson(const DataType& type, const void* value);
 template <class T> std::string ToJson(const T& value) { return WriteJson(TypeOf<T>(), &value); }
 
-// For text from outside. Unknown members are ignored; members of a wrong type are logged and keep their value. Returns false,
+// Reads text from outside. Unknown members are ignored; members of a wrong type are logged and keep their value. Returns false,
 // without changing the value, if the text cannot be parsed.
 bool ReadJson(const DataType& type, void* value, std::string text, std::string_view name);
 template <class T> bool FromJson(std::string text, T& value, std::string_view name = ClassName<T>()) {
     return ReadJson(TypeOf<T>(), &value, std::move(text), name);
 }
 
-// For text that must be completely valid: false for null and for any error, after which the value may be incomplete.
+// Reads text that must be completely valid: false for null and for any error, after which the value may be incomplete.
 bool ReadJsonStrictly(const DataType& type, void* value, std::string text, std::string_view name);
 
-// For our own content: each error is logged with file, line and path.
+// Reads our own content files. Each error is logged with file, line and path.
 bool ReadContent(const DataType& type, void* value, const std::string& path);
 template <class T> bool FromContent(const std::string& path, T& value) { return ReadContent(TypeOf<T>(), &value, path); }
 

@@ -36,11 +36,11 @@ private:
 };
 
 struct Link {
-    uint32_t slot = 0, life = 0;  // slot 0 is never used: null
+    uint32_t slot = 0, life = 0;  // slot 0 means null
     Link() = default;
     explicit Link(const Living& target) : slot(target.slot), life(lifeSlots[slot].life) {}
     const LifeSlot& Slot() const { return lifeSlots[slot]; }
-    // May have been destroyed in this tick.
+    // Also returns a target that was destroyed in this tick.
     Living* Target() const { return lifeSlots[slot].life == life ? lifeSlots[slot].target : nullptr; }
     bool operator==(const Link&) const = default;
 };

@@ -99,8 +99,8 @@ template <class T> const FieldList& FieldsOf() {
     ::DescribeField<std::remove_reference_t<decltype(*this)>>(this, std::addressof(this->name), __VA_ARGS__)
 
 // CHILD(Label, textYes); refers to the child object with the member's name; a template without it is invalid.
-// PART(IAnimation, unitAnimation); the first on this object or below. OWNER(DynamicUnit, unit); the first on this object or
-// above.
+// PART(IAnimation, unitAnimation); refers to the first component of that type on this object or below it.
+// OWNER(DynamicUnit, unit); refers to the first one on this object or above it.
 #define CHILD(type, name) Ref<type> name = (DESCRIBE(name, #name, ::Wiring::Child), Ref<type>())
 #define PART(type, name) Ref<type> name = (DESCRIBE(name, #name, ::Wiring::Part), Ref<type>())
 #define OWNER(type, name) Ref<type> name = (DESCRIBE(name, #name, ::Wiring::Owner), Ref<type>())

@@ -13,7 +13,7 @@ public:
     static void Pause(bool pauses);   // the application goes to the background or returns; no tick runs in between
     static void Clear();              // destroys the whole scene
 
-    // For parts of the engine that are not components, such as physics and tweens.
+    // The moments of a tick at which physics, tweens and other parts of the engine run that are not components.
     enum Phase { Physics, Frame, BeforeDraw, AfterDraw, PhaseCount };
     static bool On(Phase phase, void (*run)());
 

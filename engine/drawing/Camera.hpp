@@ -12,7 +12,7 @@ class Camera {
 public:
     static inline CameraView view;
     static inline Color background{0, 0, 0, 1};
-    static inline bool hasJumped = false;  // set it when the view changes at once; frames between ticks then show no way there
+    static inline bool hasJumped = false;  // set it when the view jumps: frames between ticks then show no movement
 
     static Vector2 ToScreen(Vector2 world);  // in points
     static Vector2 ToWorld(Vector2 screen);

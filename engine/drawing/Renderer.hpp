@@ -19,7 +19,7 @@ struct DrawOrder {
     float depth = 0;  // higher is further back
     Transform back;   // from the current position to that of one tick ago, in the layer's unit
 
-    // For drawings that stay where they are when their object moves.
+    // The same order for a drawing that keeps its place when its object moves.
     DrawOrder Still() const { return {layer, order, depth, {}}; }
 };
 
@@ -31,7 +31,7 @@ struct Look {
     float dissolve = 0;  // burning away
     Blend blend = Blend::Normal;
     Color back;                  // factor from the current colour to that of one tick ago
-    float since = 0, until = 2;  // the part of the way between two ticks, from 0 to 1, on which it is visible
+    float since = 0, until = 2;  // visible between these fractions of the time from one tick to the next
 
     // Combines the look of a whole with that of one of its parts.
     friend Look operator*(const Look& whole, const Look& part) {
@@ -44,7 +44,7 @@ struct Look {
 struct Vertex {
     Vector2 position, texture;  // in the layer's unit; in pixels of the texture
     Color color;
-    Vector2 moved = {};  // movement in the last tick, relative to the whole
+    Vector2 moved = {};  // movement in the last tick, without that of the whole drawing
 };
 
 class Renderer {
@@ -52,7 +52,7 @@ public:
     static void Draw(const Sprite& sprite, const Transform& place, const Look& look, const DrawOrder& order);
     // Draws a nine-slice: corners keep their size, and the middle is stretched. The origin is the lower left corner.
     static void DrawSliced(const Sprite& sprite, const Transform& place, Vector2 size, const Look& look, const DrawOrder& order);
-    // For all other shapes: text, partly filled images, trails, lines. Without a texture they have a plain colour.
+    // Draws all other shapes: text, partly filled images, trails, lines. Without a texture they have a plain colour.
     static void DrawTriangles(const Texture* texture, std::span<const Vertex> corners, std::span<const uint16_t> triangles,
                               const Transform& place, const Look& look, const DrawOrder& order);
 
@@ -67,7 +67,7 @@ public:
         size_t outer;
     };
 
-    // Whether a drawing there would be visible; for drawings that are expensive to prepare.
+    // Whether a drawing in this area would be visible; for drawings that are expensive to prepare.
     static bool Shows(const Transform& place, Rect area, SortingLayer layer);
     // Draws a frame from the last tick's drawings; can be repeated. `share` is the frame's position between the last two ticks.
     static void Paint(float share = 1);

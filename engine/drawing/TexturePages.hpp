@@ -17,7 +17,7 @@ public:
     static void Use(const Texture& texture);  // marks it as used in the current frame
     static void FinishFrame();                // finds a place for all textures used in this frame
     static bool HasAll();                     // the last frame was complete
-    // For textures that will probably be drawn soon; evicts none of the current scene.
+    // Loads a texture that will probably be drawn soon. Evicts none of the current scene.
     static void Prefetch(const Texture& texture);
     static bool IsLoading();  // some textures are still loading
     static void Forget(const Texture& texture);

@@ -21,7 +21,7 @@ struct COMPONENT_BASE(TrailRenderer, Visual) {
 private:
     struct Point {
         Vector2 place;
-        double left;  // when the object was there
+        double left;  // when the object left this point
     };
     std::deque<Point> points;  // newest first; the newest point follows the object while the trail is emitted
     Vector2 moved;             // movement of the newest point in the last tick

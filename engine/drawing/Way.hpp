@@ -1,4 +1,4 @@
-// What frames between two ticks need to know about the tick before.
+// Stores positions and colours of the previous tick, so that frames between two ticks can be interpolated.
 #pragma once
 #include <utility>
 
@@ -8,7 +8,7 @@
 // Remembers a value from one tick to the next.
 template <class T> class Previous {
 public:
-    // The value one tick ago. What was not drawn then has changed at once, so that it is the current value.
+    // The value one tick ago, or the current value if nothing was drawn then.
     T Before(const T& now) {
         T before = std::exchange(last, now);
         return std::exchange(tick, Clock::tick) == Clock::tick - 1 ? before : now;

@@ -15,8 +15,8 @@ struct COMPONENT_BASE(Body, Touchable) {
     FIELD(bool, freezeRotation, true);
     FIELD(float, angularVelocity);  // degrees per second
 
-    // In metres per second, at most 120. If it is set in each tick, the body moves at exactly this speed; after a single change,
-    // friction slows it.
+    // The velocity in metres per second, at most 120. If it is set in each tick, the body moves at exactly this speed; after a
+    // single change, friction slows it.
     Vector2 Velocity() const { return velocity; }
     void SetVelocity(Vector2 value) {
         velocity = value;

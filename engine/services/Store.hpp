@@ -19,7 +19,7 @@ struct StoreTransaction {
 
 class Store : public Living {
 public:
-    // With the game's own prices, which apply until the store sends its prices.
+    // `catalogue` has the game's own prices, which apply until the store sends its prices.
     virtual void Start(std::vector<StoreProduct> catalogue) = 0;
     // Null for a product that the store does not sell, or not yet.
     virtual const StoreProduct* Find(const std::string& id) const = 0;

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(BoneFollower, Component) {
     FIELD(Ref<SkeletonAnimation>, figure);  // empty: the nearest one
     FIELD(std::string, bone);
     FIELD(BoneMode, mode);
-    FIELD(bool, position, true);  // whether to take the position from the bone, and whether the rotation
+    FIELD(bool, position, true);  // whether to follow the bone's position, and its rotation
     FIELD(bool, rotation, true);
 
     void OnSetReference(Hook) override { FindFigure(); }

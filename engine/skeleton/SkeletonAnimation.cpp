@@ -77,7 +77,7 @@ void SkeletonAnimation::Begin(Track& track, const TrackEntry& entry) {
     if (isPlaying && data->mix > 0) {
         before = Pose().bones;
         flown = 0;
-        // Between two loops, such as a run and the stance after it, nothing is timed: they flow.
+        // Between two loops, such as a run and the idle pose after it, a long blend does no harm: no hit is timed.
         mixTime = track.entry.loop && entry.loop ? std::max(data->mix, loopMix) : data->mix;
     }
     track.entry = entry;

@@ -26,9 +26,9 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     FIELD(bool, loop, true);
     FIELD(float, speed, 1);
     float timeScale = 1;  // multiplied with `speed`
-    // Only the picture moves: bones, and what follows them, stay.
+    // These change only the picture. The bones, and objects that follow them, stay in place.
     Vector2 push;      // in world coordinates
-    float squash = 1;  // its height; it gets as much wider as it gets lower
+    float squash = 1;  // factor for the height; the width changes by the inverse
 
     // If the skeleton lacks the animation, nothing changes, and the result is false.
     TrackEntry SetAnimation(int track, std::string_view name, bool loop);
@@ -104,8 +104,8 @@ private:
     std::vector<std::pair<int, float>> turned;      // bones rotated by TurnBone
     std::vector<SkeletonPose::Bone> before;         // the pose from which it blends
     double flown = 0;                               // seconds since the blend began
-    float mixTime = 0;                              // its length
-    Previous<std::vector<Transform>> drawn;         // its bones
+    float mixTime = 0;                              // length of the blend in seconds
+    Previous<std::vector<Transform>> drawn;         // the bones as drawn one tick ago
     bool isSeen = false;
     mutable bool isPosed = false, isPlaced = false;
     mutable SkeletonPose pose;

@@ -66,7 +66,7 @@ struct Voice {
 std::array<Voice, 32>& voices = *new std::array<Voice, 32>;
 std::mutex& lock = *new std::mutex;
 SDL_AudioDeviceID device = 0;
-bool isOpen = false, isPaused = false;  // what the game wants of the device, which may be gone
+bool isOpen = false, isPaused = false;  // the state that the game has requested; the device itself may be gone
 double openAgainAt = 0;
 float level = 1;
 float struck = 0, bed = 1;  // recent loudness of effects, and the music's volume that follows from it

@@ -14,7 +14,7 @@ public:
     void OpenSoon();  // the recording must never be freed
     double Seconds() { return double(Open().frames) / OggDecoder::rate; }
 
-    // For the mixer's thread; only valid after a call of Seconds has opened the file.
+    // The mixer's thread calls these functions. They are only valid after Seconds has opened the file.
     int Channels() const { return channels; }
     bool IsKept() const { return bool(samples); }
     int Copy(size_t from, int16_t* to, int count);  // only for recordings that are kept in memory

@@ -37,12 +37,12 @@ private:
         double start;
         Way way;
         Fade fade;
-        float pushed, lift;          // distance that newer texts push it up, and how much of that is done
+        float pushed, lift;          // how far newer texts push this one up, and how far it has moved already
         float size, duration, room;  // from the style, or less
 
-        Rect Place() const;  // its area once it has risen
+        Rect Place() const;  // the text's area once it has risen
     };
-    bool IsQuick(Vector2 position) const;  // others have just appeared there
+    bool IsQuick(Vector2 position) const;  // whether other texts have just appeared near this position
     void MakeRoom();
     std::vector<Text> shown, spare;  // spare: reused, since layouts keep their memory
     int count = 0;

@@ -56,7 +56,7 @@ private:
     void Paint(float density) const;
 
     std::vector<Letter> letters;
-    std::vector<Color> colors;  // the first one is that of the style
+    std::vector<Color> colors;  // the first is the style's colour
     Color outlineColor;
     Vector2 shadow, size, limit;
     float letterSize = 0, outline = 0, shine = 0;

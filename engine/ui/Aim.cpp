@@ -9,7 +9,7 @@
 namespace {
 constexpr double moment = 0.45;  // longest pause within a series of presses, and shortest time in which a player can react
 constexpr double fight = 1;      // how long players keep pressing after a fight was interrupted
-constexpr double patience = 3;   // a series that goes on for this long is meant for what is there now
+constexpr double patience = 3;   // a series of presses that lasts longer is meant for the current screen
 constexpr double never = -1e9;
 
 std::unordered_map<const WidgetPart*, double> seenFrom;  // for parts that the player may not have seen yet

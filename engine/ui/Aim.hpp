@@ -1,5 +1,5 @@
-// Decides whether a press is meant for the widget that it reaches. It is if the player could see that widget when the press
-// began; in a series of quick presses, when the series began.
+// Ignores presses that were meant for another screen: a press only counts if the player could already see the widget when the
+// press began, or in a series of quick presses, when the series began.
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 
@@ -10,9 +10,9 @@ public:
     static void Release(WidgetPart& part, const PointerEvent& event, bool isClick);  // call it at the end of a press
     static bool HasSeen(const WidgetPart& part);                                     // whether the player has had time to see it
 
-    static void Appear(const WidgetPart& part);  // it is visible now, or has the focus now
+    static void Appear(const WidgetPart& part);  // call it when the widget becomes visible or gets the focus
     static void Disappear(const WidgetPart& part);
-    static void Act(const WidgetPart& part);  // a second press right afterwards is ignored
+    static void Act(const WidgetPart& part);  // call it when a press takes effect: a second one right afterwards is ignored
     static inline bool isScrolling = false;   // a list scrolls: its rows that appear now count as seen
     static void Forget();                     // when the whole scene is destroyed
 };

@@ -7,7 +7,7 @@ struct ScrollView;
 
 class Focus {
 public:
-    // Also returns the widget that gets the focus next, so that a screen can return to the same place later.
+    // The focused widget, or the one that gets the focus next. A screen can store it, to restore the focus later.
     static WidgetPart* Get();
     static bool IsOn(const WidgetPart& part) { return current == &part; }
     static void Set(WidgetPart& part);  // also scrolls until the widget is visible

@@ -1,4 +1,4 @@
-// Shows a sprite. One with borders is stretched as a nine-slice; others keep their proportions unless told otherwise.
+// Shows a sprite. A sprite with borders is stretched as a nine-slice; by default, others keep their proportions.
 #pragma once
 #include "engine/ui/Theme.hpp"
 #include "engine/ui/WidgetPart.hpp"

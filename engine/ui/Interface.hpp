@@ -8,14 +8,14 @@ class Interface {
 public:
     static WidgetPart* Find(Vector2 point);  // the widget that a touch at this point reaches
     static bool CanReach(WidgetPart& part);  // whether a touch on its middle reaches it
-    static std::vector<Canvas*> Canvases();  // whole trees on the screen, the front one first
+    static std::vector<Canvas*> Canvases();  // the roots of all widget trees on the screen, the front one first
 
     static inline Action<const std::string&> OnSound;  // a widget plays a sound; the argument is its name in the theme
 
 private:
     friend struct Canvas;
     friend struct Widget;
-    static Rect RoomOf(Widget& widget);  // for a widget without a parent widget
+    static Rect RoomOf(Widget& widget);  // the available space for a widget without a parent widget
     static void Add(Canvas& canvas);
     static void Remove(Canvas& canvas);
 };

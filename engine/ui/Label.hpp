@@ -6,7 +6,7 @@
 struct COMPONENT_BASE(Label, WidgetPart) {
     FIELD(std::string, text);
     FIELD(StyleRef<TextStyle>, style);
-    FIELD(Tint, color);  // multiplied with that of the style
+    FIELD(Tint, color);  // multiplied with the style's colour
     FIELD(TextAlign, align, TextAlign::Center);
     FIELD(TextFit, fit, TextFit::Shrink);
     FIELD(bool, readsMarkup, true);  // disable it for text typed by players

@@ -1,8 +1,8 @@
 // An object of the interface: a rectangle in points. Its fields are written on the object's own line:
 //     Title top=24 height=40 + Label style=title text=Shop
 // A given side is a distance from the same side of the parent; without sides, the widget is centred. Without a width, the widget
-// fills the room between its left and right side if both are given; otherwise it takes the width of its content (an image, a
-// text, a row), or else all the room. The same applies to the height. Code and tweens can move the object relative to this place.
+// fills the space between its left and right side if both are given; otherwise it takes the width of its content (an image, a
+// text, a row), or all the space. The same applies to the height. Code and tweens can move the object relative to this place.
 #pragma once
 #include <limits>
 
@@ -42,10 +42,10 @@ struct COMPONENT_BASE(Widget, Component) {
     static constexpr float all = std::numeric_limits<float>::quiet_NaN();
     Widget* Above() const;
     std::vector<Widget*> Below(bool floating = false) const;  // active children; do not store the list
-    Vector2 SizeIn(Vector2 room);           // the size it wants in a room; `all` for a side that takes all the room
+    Vector2 SizeIn(Vector2 room);           // the size it needs; `all` for a side that takes all available space
     Vector2 SizeWithMargins(Vector2 room);  // for a parent whose own size depends on this widget
     Vector2 Margin(Vector2 room) const { return {left.Of(room.x) + right.Of(room.x), top.Of(room.y) + bottom.Of(room.y)}; }
-    void Place(Rect room);                          // the room relative to the parent
+    void Place(Rect room);                          // `room` is relative to the parent
     void Settle();                                  // updates its own position
     void Arrange();                                 // also updates the children
     void Rearrange() { isArranged = false; }        // arranges the children again, while its own size stays

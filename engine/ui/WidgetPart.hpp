@@ -7,10 +7,10 @@ struct COMPONENT_BASE(WidgetPart, Component) {
     Ref<Widget> widget;  // on the same object
 
     // ---- layout
-    // The size that the content needs in a room; `all` for a side that takes all the room. Fixed sides are given.
+    // The size that the content needs; `all` for a side that takes all available space. `given` has the sides of fixed length.
     virtual Vector2 Measure(Vector2 /*room*/, Vector2 /*given*/) { return {Widget::all, Widget::all}; }
-    virtual Rect Inside(Rect area) { return area; }        // the room that is left for the children
-    virtual bool Arrange(Rect /*room*/) { return false; }  // arranges the children; false: each gets the whole room
+    virtual Rect Inside(Rect area) { return area; }        // the space that is left for the children
+    virtual bool Arrange(Rect /*room*/) { return false; }  // arranges the children; false: each gets all the space
 
     // ---- drawing
     virtual void Begin(Pen&) {}  // changes the settings for drawing the children
@@ -27,9 +27,9 @@ struct COMPONENT_BASE(WidgetPart, Component) {
     virtual bool TakesDrag(Vector2 /*way*/) const { return false; }
     virtual bool IsGliding() const { return false; }  // a touch only stops the movement, and does not press anything
     virtual bool Scroll(Vector2) { return false; }    // the mouse wheel was turned over it
-    // A background for other widgets; small ones on it also react to touches slightly beside them.
+    // A background for other widgets. Small widgets on a background also react to touches slightly beside them.
     virtual bool IsSurface() const { return false; }
-    virtual float Reach() const { return 0; }  // how far beside it touches still count, if only a surface is there
+    virtual float Reach() const { return 0; }  // how far beside the widget touches still count, if they only reach a surface
 
     // ---- keys and pad
     virtual bool TakesFocus() const { return false; }
