@@ -88,7 +88,7 @@ void BattleManager::OnStart(Hook) {
     ChangeHero(FirstHero(), map.HeroSpawnPosition(), false);
     if (!player) return LeaveWithoutMap();
     player->SetFlipCharacter(map.isLeftHero);
-    player->childDirection->SetActive(false);  // hidden until the cover has faded
+    player->childDirection->SetActive(false);  // hidden until the loading screen has faded
     if (Start().gameMode == GameMode::Arena && ArenaManager::Instance()) ArenaManager::Instance()->Init();
     if (!PanelLoading::Instance()) HandleOnFadeInComplete();
 }
@@ -166,7 +166,7 @@ bool BattleManager::CreateMapGD() {
     return isStage && Place(PathConstants::CampaignGD(0, 0, ChapterMode::Normal, CampaignType::Normal));
 }
 
-// ---- when the cover fades
+// ---- when the loading screen fades
 
 void BattleManager::HandleOnFadeInComplete() {
     if (!player) return;

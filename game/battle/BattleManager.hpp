@@ -19,7 +19,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     // ---- state
     bool isInitComplete = false;
     bool isPlaying = false;   // until the result is shown
-    bool isComplete = false;  // won or lost, though a revive takes that back. The game cannot be paused meanwhile.
+    bool isComplete = false;  // won or lost; a revive resets it. The game cannot be paused while it is set.
     bool isEnded = false;     // over, and no revive can follow
     bool isPlayingTutorial = false;
     bool isMiniBossTut = false;  // the tutorial's mini-boss has appeared
@@ -39,13 +39,13 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     float totalTakeDamageMain = 0, totalTakeDamageSub = 0;
     UnitType GetUnitMVP() const;
     void ChangeHeroUI(bool isImmortal);                          // brings in the waiting hero
-    Action<DynamicUnit&> OnHeroAppear;                           // the cover has faded, the fight begins
+    Action<DynamicUnit&> OnHeroAppear;                           // the hero is visible, and the fight begins
     Action<> OnRevive;                                           // both heroes have full health again
     Action<const BattlePassiveSkillData&> OnPassiveSkillChange;  // raised by heroes
 
-    // ---- whether the player can act. A cutscene, dialogue or result (`by`) takes the controls away until it gives them back or
-    // is destroyed. The controls slide; `complete` runs when they have arrived, or at once when nothing changes. When the battle
-    // is over they stay away, unless a revive follows.
+    // ---- whether the player can act. A cutscene, dialogue or result (`by`) hides the controls until it shows them again or is
+    // destroyed. The controls slide; `complete` runs when they have arrived, or at once when nothing changes. At the end of the
+    // battle they stay hidden, unless a revive follows.
     void SetActiveInputController(bool isActive, Component& by, Action<> complete = {}, bool force = false);
     Action<bool, bool, const Action<>&> OnActiveInputController;  // isActive, force, complete
     bool isShowHUD = false;
@@ -111,7 +111,7 @@ private:
     void EndTutorial();
     Routine EndTutorialMap1();
 
-    Refs<Component> heldBy;  // who has taken the controls; at first the battle itself, until the hero has appeared
+    Refs<Component> heldBy;  // the components that hide the controls; at first the battle itself, until the hero has appeared
     Routine slowMotion;
     bool canRevive = true;  // a revive is offered only once
     bool canShakeUnitDie = true;

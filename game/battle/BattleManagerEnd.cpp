@@ -157,7 +157,7 @@ bool BattleManager::HasTimeToRevive() const {
 
 void BattleManager::Settle(BattleResultType type, bool force) {
     if (isEnded) return;
-    if (Ref<UIDialog> dialog = UIDialog::Instance(); dialog && dialog->IsShowing()) {  // the result waits for the last word
+    if (Ref<UIDialog> dialog = UIDialog::Instance(); dialog && dialog->IsShowing()) {  // the dialogue ends before the result
         Delay(0.2, {this, &BattleManager::Settle, type, force});
         return;
     }

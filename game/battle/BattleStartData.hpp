@@ -20,7 +20,7 @@ public:
     GameMode gameMode = GameMode::Campaign;
     CampaignType campaignType = CampaignType::Normal;
     int towerStageID = 0;
-    int survivalStageId = 0;  // its map
+    int survivalStageId = 0;  // the map of a survival battle
     DailyDungeonType dungeonType{};
     DailyDungeonLevel dungeonLevel{};
 
@@ -38,7 +38,7 @@ public:
     // ---- starting an attempt. Call StartBattle before loading or reloading the battle scene.
     void StartBattle();
     void StartBattle(const std::string& nameScene);  // "Map_3_Stage_12" is the twelfth stage of the third map
-    static std::optional<std::pair<int, int>> ParseStageName(const std::string& nameScene);  // its map id and stage id
+    static std::optional<std::pair<int, int>> ParseStageName(const std::string& nameScene);  // the map id and the stage id
     std::vector<StageRequiment> stageRequipments;                                            // progress of the running battle
     void RequipmentTrigger(StageRequimentType type, int value);
     int CalculateStar(bool isWin) const;  // -1 outside the campaign
@@ -56,7 +56,7 @@ public:
     CampaignModeUserData& GetCurrentCampaignModeUserData() const;
     StageUserData& GetCurrentStageUserData() const;
     bool IsMapUnlockDavadezu() const;
-    int64_t highestKilled = 0;  // survival: the highest number since the game was started
+    int64_t highestKilled = 0;  // survival: the most kills in a run since the game was started
     int64_t highestPoint = 0;
 
     static std::string GetEnvironment(int mapId, int stageId, CampaignType campaignType);  // template of the scenery

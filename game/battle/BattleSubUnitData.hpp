@@ -12,7 +12,7 @@ struct BattleUnitSkillCooldownData {
 // The hero who waits while the other one fights.
 struct BattleSubUnitData {
     UnitType unitType = UnitType::None;
-    float health = 0;                                           // he can come in while this is above 0
+    float health = 0;                                           // the hero can be switched in while his health is above 0
     std::vector<BattleUnitSkillCooldownData> timeEndCooldowns;  // by skill
     bool canSetStats = false;  // he has fought, so his health and cooldowns are restored; otherwise he starts fresh
 

@@ -100,18 +100,18 @@ public:
     static void StopAndDesiableAllEnemy();
 
     // ---- ground and walls: GamePlayUtilityPlaces.cpp
-    // The start if there is no ground.
+    // Returns the start position if there is no ground.
     static Vector2 GetPositionGround(Vector2 startPosition, Vector2 direction, float distance);
     static Vector2 GetPositionGround(const DynamicUnit& unit);
     static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);           // tests at the unit's middle
     static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);       // tests above the unit's feet
     static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // tests on the way to that position
-    // The position, shortened to where the unit can go.
+    // The position, or the last point on the way to it that the unit can reach.
     static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);
     static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);  // the same, ignoring walls
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 position);
-    static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // towards the side with more room
+    static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // towards the side with more space
     static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range, bool forceLeft);
     static Vector2 GetEndPositionTeleport(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 CalculateVelocity(Vector2 position, Vector2 target);  // the launch velocity of a jump that lands on the target

@@ -41,7 +41,7 @@ enum class ItemType : int;
 enum class StatType : int;
 enum class GradeType : int;
 
-// How to create and refresh the tables of one class.
+// The functions that create and refresh tables of one class.
 struct TableClass {
     const DataType* type;
     std::shared_ptr<void> (*make)();
@@ -60,7 +60,7 @@ public:
     void RefreshData();  // call it when remote configuration has arrived: refreshes all tables that use it
 
     // Tables by path. These return null when the table has another class than asked for.
-    template <class T> std::shared_ptr<T> GetData(const std::string& path) {  // does not load it
+    template <class T> std::shared_ptr<T> GetData(const std::string& path) {  // does not load a table
         return std::static_pointer_cast<T>(GetData(path, DataTypeOf<T>::value));
     }
     template <class T> std::shared_ptr<T> GetDataFromResources(const std::string& path, bool isCache) {

@@ -25,14 +25,14 @@ public:
     static std::vector<std::string> Columns(const std::string& text);  // in the order of the sheet
 };
 
-// These read cells. A missing or empty cell reads 0; one that holds no number throws, with file and line.
+// These functions read cells. A missing or empty cell reads 0. A word in place of a number throws, with file and line.
 std::string ParseDataToString(const CSVRow& row, const std::string& column);
 int ParseDataToInt(const CSVRow& row, const std::string& column);
 float ParseDataToFloat(const CSVRow& row, const std::string& column);
 inline bool ParseDataToBool(const CSVRow& row, const std::string& column) { return ParseDataToInt(row, column) != 0; }
 int ParseDataToEnum(const CSVRow& row, const std::string& column, const EnumTable& names);
 
-// By name or number. A name that does not exist is logged and reads 0.
+// Reads an enumeration's value by name or number. An unknown name is logged and reads 0.
 template <class E> E ParseData(const CSVRow& row, const std::string& column) {
     return E(ParseDataToEnum(row, column, TableOf(E())));
 }

@@ -12,7 +12,7 @@ public:
         return Round(::Random::Between(min, max), round);
     }                                                             // both bounds are included
     static float Random10(float min, float max, int round = -1);  // one of eleven even steps from min to max
-    static float Round(float value, int round);                   // to that many decimals, halves to even; -1: no rounding
+    static float Round(float value, int round);  // `round`: number of decimals; halves go to even; -1: no rounding
     static float Value() { return ::Random::Unit(); }
     static bool BoolValue() { return GetBool(0.5f); }
     static bool GetBool(float chance = 0.5f) { return Value() < chance; }            // chance from 0 to 1

@@ -15,7 +15,7 @@ public:
     KEYED("13", MainStatUserData, mainStats);
     KEYED("14", std::vector<SubStatUserData>, subStats);  // each becomes active at its own level
     KEYED("15", int, awaken, -1);                         // -1: not awakened; nothing awakens equipment yet
-    KEYED("16", BaseItems, runes);                        // in its sockets; RuneRoamingData keeps their records
+    KEYED("16", BaseItems, runes);                        // the runes in the sockets; RuneRoamingData has their records
     KEYED("17", int, numberMaxRuneSoket);
 
     AccessoryItem() = default;
@@ -27,7 +27,7 @@ public:
     void CheckAndInitSubstat();  // rolls sub-stats again that the tables no longer have
 
     const BaseEquipmentItemData& GetLocalData() const { return LocalDataOf(id); }
-    static const BaseEquipmentItemData& LocalDataOf(int equipmentId);  // an empty one for an unknown id
+    static const BaseEquipmentItemData& LocalDataOf(int equipmentId);  // an empty definition for an unknown id
     ::GradeType GradeType() const { return GetLocalData().gradeType; }
     ::EquipmentType EquipmentType() const { return ::EquipmentType(branchType); }
     std::string GetLog() const override;
@@ -46,7 +46,7 @@ public:
     void SetHeroEquipment(UnitType hero);                       // the caller first takes off what the hero wears in this slot
     std::vector<NotiChangeStatData> GetStatChangeData() const;  // all of its bonuses
 
-    // These do not save; the caller does.
+    // These operations do not save the record; the caller does.
     bool AddExp(int value);    // true if it gained a level
     void SetLevel(int value);  // only raises it; for trial battles: it unlocks nothing and counts for no quest
     bool IsMaxLevel() const;
@@ -60,7 +60,7 @@ public:
     std::vector<int> GetSubCanRefining() const;  // indices of the active sub-stats that can be refined
     bool CanRefinging() const;                   // whether any sub-stat can be refined, active or not
 
-    // These save, and update the rune's own record.
+    // These operations save the record, and update the rune's own record.
     bool CanAddRune() const { return int(runes.size()) < numberMaxRuneSoket; }
     bool CanRemoveRune() const { return !runes.empty(); }
     int GetNumberRuneLimit() const { return numberMaxRuneSoket; }

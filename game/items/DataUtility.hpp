@@ -1,5 +1,5 @@
-// All grants and payments of items go through here. It also answers what screens and battles ask about items, heroes and
-// features.
+// All grants and payments of items go through this class. It also has queries about items, heroes and features, for screens and
+// battles.
 #pragma once
 #include <algorithm>
 
@@ -44,7 +44,7 @@ public:
     // Merges equal items and grants them, with a toast for each instead of a popup.
     static void ShowNotiAndAddData(const BaseItems& items, const std::string& source, bool saveData);
 
-    // Each kind of item is granted by a function registered in the source file that keeps it:
+    // Each kind of item is granted by a function, which is registered in the source file of its record:
     //     GRANTS_ITEMS(NewComerPoint, [](const BaseItem& reward, const std::string& source) { ...; return Granted{&record}; });
     struct Granted {
         ISaveRoamingData* record = nullptr;  // the record to save
@@ -65,7 +65,7 @@ public:
     static bool CanSpentTicket(TicketType ticketType, int quantity) {
         return CanSpentCurrency(ItemType::Ticket, quantity, int(ticketType));
     }
-    // Without enough, tells the player what is missing and offers the way to the shop.
+    // False if the player has too little. A popup then names the missing item, and can open the shop.
     static bool CanSpentDataShowPopup(const BaseItem& cost, bool isGoToStore = true, Action<> onClickYes = {});
     static bool CanSpentDataShowPopup(const BaseItems& costs, bool isGoToStore = true, Action<> onClickYes = {});
 
@@ -89,7 +89,7 @@ public:
     // Replaces each by the choice that the player made for the first item; without one, leaves them out.
     static BaseItems CheckAndConvertItemSelectForce(const BaseItems& items, const std::string& source);
     static bool CanClaimItemSelect(const std::string& source, bool showNoti, int row = 0, int column = 0);
-    // Says what has yet to be chosen, or is owned already.
+    // False, with a toast, if the player still has to choose an item, or owns it already.
     static bool CheckCanClaimItemSelect(const BaseItems& items, const std::string& source);
     static bool CanAndShowNotiReward(const BaseItems& items);  // false, with a toast, for a hero or skin that is owned already
     static BaseItems GetDataSelect(const BaseItem& item, EquipmentType slot);  // the options of a "choose one" item
@@ -160,7 +160,7 @@ public:
     static void ShowAdsSurvivalStanima(Action<> onEnter, bool showNoti);
     static void ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti);
     static void TryHero(UnitType unitType);    // starts a trial battle with this hero
-    static void ShowPopupPause(bool isForce);  // in the arena, which cannot be paused, it asks whether to give up
+    static void ShowPopupPause(bool isForce);  // the arena cannot be paused: it asks whether to give up
 
     static bool IsStageMiniBoss(int stage, int chapter) { return stage == (chapter == 0 ? 9 : 7); }
     static bool IsStageBoss(int stage) { return stage == 14; }
@@ -212,7 +212,7 @@ public:
         for (size_t k = all.size(); k >= 2; k--) std::swap(all[k - 1], all[size_t(Random::Below(int(k)))]);
         return all;
     }
-    // Only groups that start before maxCount are returned, unless one group holds everything.
+    // Splits a list into groups. Returns only groups that start before maxCount, unless a single group holds everything.
     template <class T>
     static std::vector<std::vector<T>> SplitList(const std::vector<T>& all, size_t groupSize, size_t maxCount = SIZE_MAX) {
         if (all.empty() || groupSize == 0) return {};

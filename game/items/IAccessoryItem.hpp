@@ -9,7 +9,7 @@ public:
 
     std::string GradeName() const;  // in the grade's colour
 
-    // Which upgrades the screens offer for it.
+    // These decide which upgrades the screens offer for the item.
     virtual bool CanAwaken() const = 0;
     virtual bool CanEquip() const = 0;
     virtual bool CanEnhance() const = 0;

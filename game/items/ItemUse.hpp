@@ -1,10 +1,10 @@
-// Whether something would still bring the player anything. Offers, red dots and results ask here, so that the game does not
-// invite to what would be in vain.
+// Whether an item would still be of use to the player. Offers, red dots and result screens check this, so that the game never
+// points to a useless reward.
 #pragma once
 #include "game/items/BaseItem.hpp"
 
 class ItemUse {
 public:
     static bool Brings(const BaseItem& item);
-    static bool Brings(const BaseItems& items);  // each of them does
+    static bool Brings(const BaseItems& items);  // whether each of them is of use
 };

@@ -30,7 +30,7 @@ public:
     KEYED("07", std::vector<std::shared_ptr<UnitSkinUserData>>, skins);
     KEYED("08", bool, showNotiSkin);    // the player has not looked at a new skin yet
     KEYED("09", bool, activeNewSkill);  // the same for a new skill or skill slot
-    // As of the last RefreshEquipments; as received for another player's hero.
+    // The worn equipment: set by RefreshEquipments, or received with another player's hero.
     std::vector<std::shared_ptr<AccessoryItem>> equipments;
     bool CanSkill = true;  // unused by the game, but part of the format in which heroes are sent
 

@@ -39,7 +39,7 @@ public:
 #undef X
 
     void RefreshData();
-    void RefreshNewDayData();                        // call it when the clock is synced: resets whatever starts anew each day
+    void RefreshNewDayData();                        // call it when the clock is synced: resets all daily values
     void SaveData();                                 // queues every record
     void StoreData();                                // writes all records at once, all or none; for restores
     void DisableSaveData(bool alsoOfDevice = true);  // for another player's save, which must never be written

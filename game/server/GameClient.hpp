@@ -27,7 +27,7 @@ public:
     bool CanRequest() const { return canRequest; }
     void SetCanRequest(bool value) { canRequest = value; }
 
-    // False once the server has answered that there is no such route. What it sends with that may be a page for people.
+    // False once the server has answered that there is no such route. The text of such an answer may be a web page.
     bool HasRoute(std::string_view route) const { return !missing.contains(UrlOf(route)); }
 
     void CreateGET(const std::string& url, HttpFields header, const HttpFields& param, TextCallback callback, bool showLoading);

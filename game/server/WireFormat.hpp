@@ -11,7 +11,7 @@ public:
     // Stricter than FromJson: a single member of the wrong kind makes it fail. Nulls in lists are skipped.
     template <class T> static bool Read(std::string text, T& record) { return Read(TypeOf<T>(), &record, std::move(text)); }
 
-    // For the log: hides tokens, and replaces saves and heroes by their length.
+    // Makes a text safe for the log: hides tokens, and replaces saves and heroes by their length.
     static std::string Mask(std::string json);
     static std::string Mask(const HttpFields& fields);
     static std::string MaskUrl(const std::string& url);

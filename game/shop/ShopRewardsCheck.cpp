@@ -1,4 +1,4 @@
-// Content check: finds rewards that the shop's screens cannot hand out as the tables promise.
+// Content check: finds rewards that the shop's screens cannot grant as the tables promise.
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/AdsTable.hpp"

@@ -1,5 +1,5 @@
-// The base of every screen and popup; README.md shows how one is made. MenuManager makes a screen once and shows it again and
-// again: OnCreate wires its buttons, OnSetData fills it each time, as this one does with what ShowPanel was given:
+// Base of all screens and popups; README.md shows how to write one. MenuManager creates each screen once and then reuses it.
+// OnCreate connects the buttons. OnSetData runs each time the screen is shown, and uses the data passed to ShowPanel:
 //     struct COMPONENT(PopupGuide, PanelWith<PopupGuideData>) {
 //         void OnSetData(Hook) override { textTitle->SetText(data.title); }
 #pragma once
@@ -13,7 +13,7 @@
 #include "game/ui/PanelType.hpp"
 
 struct COMPONENT_BASE(IBasePanel, EventListener) {
-    // Set in the screen's template. `content` and `buttonClose` are the objects of these names below the screen.
+    // Set in the screen's template. By default `content` and `buttonClose` are the objects with these names below the screen.
     FIELD(Ref<SceneObject>, content);  // grows while the screen opens
     FIELD(Ref<Button>, buttonClose);
     FIELD(PanelAnimationType, animationType, PanelAnimationType::SCALE);
@@ -28,9 +28,9 @@ struct COMPONENT_BASE(IBasePanel, EventListener) {
     void Close(bool force = false, Action<> callBack = {});  // callBack runs when the screen has disappeared
 
     virtual void ShowComplete() {}   // the screen has opened, or the one that hid it has closed
-    virtual void HandleOnClose() {}  // the screen is being closed, by whatever means
-    // A day has begun while the screen was open. It is switched off, opened again at once and filled anew. A screen that would
-    // lose by that what the player has chosen there overrides it.
+    virtual void HandleOnClose() {}  // the screen begins to close, for any reason
+    // Called when a day begins while the screen is open. By default, the screen closes and reopens at once with new data. Screens
+    // in which the player would lose a choice override this.
     virtual void NewDay();
 
     void OnSetReference(Hook) override;
@@ -51,12 +51,12 @@ private:
     void HandleOnTouchBehind(Vector2 point);
     Tween animation;
     bool isClosing = false;
-    int filledFor = 0;  // the drawing order of the showing whose data the screen holds; 0: it is to be filled
+    int filledFor = 0;  // the drawing order of the stack entry whose data the screen shows; 0: none yet
 };
 
 [[noreturn]] void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::type_info& expected);
 
-// A screen that is given data of its own class. Opened without data, it gets that class's defaults.
+// A screen that takes data of a certain class. If it is opened without data, it gets a default object of that class.
 template <class Data> struct PanelWith : IBasePanel {
     static_assert(isKeepable<Data>, "the screen outlives the call: pass objects as Ref and records as std::shared_ptr");
     Data data{};

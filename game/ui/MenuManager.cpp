@@ -17,7 +17,7 @@
 
 REGISTER(MenuManager);
 
-// The screen of an event closes when the event ends, unless the player is just answering something in front of it.
+// The screen of an event closes when the event ends, but not while another screen or a dialog is in front of it.
 static void CloseEnded(MenuManager& menu) {
     menu.Delay(1, {menu, [](MenuManager& self) { CloseEnded(self); }});
     Ref<IBasePanel> top = menu.GetPanelTop();
@@ -66,7 +66,7 @@ Ref<IBasePanel> MenuManager::ShowPanel(PanelType type, const std::any& data, Act
     if (!panel && !(panel = Create(type))) return {};
     panel->animation.Kill(true);  // perhaps it is still closing
     if (GetPanelTop() == panel) menuPopupStack.pop_back();
-    int order = MaxSortingOrder += 3;  // not that of a popup which the screen opens as it is switched on
+    int order = MaxSortingOrder += 3;  // stored, since the screen may open a popup when it is switched on
     menuPopupStack.push_back({panel, order, data, hideComplete, Focus::Get()});
     panel->SetActive(true);
     panel->Get<Canvas>()->order = panel->filledFor = order;

@@ -1,7 +1,7 @@
 // Shows screens and popups, and keeps the stack of those that are open:
 //     MenuManager::Instance()->ShowPanel(PanelType::PopupGuide, PopupGuideData{"arena", 3});
-// A full screen hides what lies below it until it is closed. Each screen is made once in a scene, from the template that bears
-// its type's name, and keeps its state while it is closed.
+// A full screen hides the screens below it until it is closed. Each screen is created once in a scene, from the template with the
+// name of its type, and keeps its state while it is closed.
 #pragma once
 #include <any>
 
@@ -19,30 +19,30 @@ enum class QuestGoToType : int;
 enum class TicketType : int;
 
 struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
-    FIELD(int, MaxSortingOrder);  // of the screen shown last; each one stands in front of all shown before
+    FIELD(int, MaxSortingOrder);  // drawing order of the screen shown last, which is in front of all others
 
-    // Returns none when there is no such template. Data is of the type that the screen's class asks for. showComplete runs when
-    // the screen has opened, hideComplete when it has closed, however that happens.
+    // Returns null if there is no such template. `data` has the type that the screen's class takes. showComplete runs when the
+    // screen has opened, hideComplete when it has closed for any reason.
     Ref<IBasePanel> ShowPanel(PanelType type, const std::any& data = {}, Action<> showComplete = {}, Action<> hideComplete = {},
-                              bool force = false);  // at once, without its animation
-    // callBack runs after the screen has closed; never, if it was not open.
+                              bool force = false);  // force: without animation
+    // callBack runs after the screen has closed, and never if the screen was not open.
     void HidePanel(PanelType type, bool force = false, Action<> callBack = {}, bool isEscapeKey = false);
-    void CloseTopPanel(bool force = false, Action<> callBack = {}, bool isEscape = false);  // in the menu itself: asks to quit
+    void CloseTopPanel(bool force = false, Action<> callBack = {}, bool isEscape = false);  // in the main menu: asks to quit
     void CloseAllMenu();
     void RefreshPopup();
-    void NewDay();  // tells each open screen
-    // What an open screen is given when it is shown anew, as at the beginning of a day: the tab to which the player has gone.
+    void NewDay();  // calls NewDay of each open screen
+    // Changes the data with which an open screen is shown again, such as when a day begins. Screens store the selected tab here.
     void SetData(const IBasePanel& panel, const std::any& data);
 
-    Ref<IBasePanel> GetPanel(PanelType type) const;  // open or not
+    Ref<IBasePanel> GetPanel(PanelType type) const;  // also if it is closed
     Ref<IBasePanel> GetPanelTop() const;
-    // Hands that screen to the callback if it exists; with isActive, only while it is on.
+    // Calls onRefresh with the screen if it exists; with isActive, only if the screen is switched on.
     void GetPanelActive(PanelType type, Action<IBasePanel&> onRefresh, bool isActive = true) const;
     bool IsShowing(PanelType type) const;
     bool IsShowingMainMenu() const { return menuPopupStack.empty(); }
-    Component& Here();  // the screen on top, or the menu: whose are the answers to what the player asks for
+    Component& Here();  // the top screen, or else the main menu: owns the callbacks of the player's requests
 
-    Action<> OnEscapeKey;  // who listens takes the back key, as a battle does
+    Action<> OnEscapeKey;  // a listener replaces the usual effect of the back key; battles have one
 
     // ---- questions and notices: MenuPopups.cpp
     using Text = std::string;
@@ -56,7 +56,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupYesNoItem(std::shared_ptr<BaseItem> item, const Text& description, Action<> onYes, bool showInfoItem = false);
     void ShowPopupBuyItem(Action<> callback);
     void ShowPopupSell(Action<> callback);
-    void ShowPopupSell(std::shared_ptr<BaseItem> item, Action<> callback);  // the callback sells it
+    void ShowPopupSell(std::shared_ptr<BaseItem> item, Action<> callback);  // the callback sells the item
     void ShowPopupSmelt(std::shared_ptr<BaseItem> item, Action<> callback);
     void ShowPopupEnhance(Action<> callback);
     void ShowPopupDeleteEquipmentEquipedRune(Action<> callback);
@@ -67,45 +67,45 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
 
     // ---- items
     using Items = std::vector<std::shared_ptr<BaseItem>>;
-    // What an item is and does; shown as its kind is in general, or as the player's own piece.
+    // Shows the details of the player's own piece, or of this kind of item in general (forceShowLocal).
     Ref<IBasePanel> ShowInfoItem(std::shared_ptr<BaseItem> item, bool forceShowLocal = false);
     void ShowPopupGetReward(const Items& items, Action<> onClose = {}, const Text& description = {}, const Text& title = {});
     void ShowPopupClaimReward(const Items& items, Action<> complete);
     void ShowPopupBuyGachaTicket(TicketType ticketType);
 
-    // After a battle: notes which heroes have gained levels, and tells the news when the player has seen the result.
+    // After a battle: records which heroes have gained levels, and calls TellNews once the player has seen the result.
     void CheckAndShowLevelUp(const UnitUserData& unitPrimary, int levelPrimary, const UnitUserData* unitSecondary,
                              int levelSecondary, Action<> onComplete);
-    // Shows a popup for each thing that the campaign's record holds as not yet told, one after the other; then calls onComplete.
+    // Shows the news stored in CampaignRoamingData, one popup after the other, and then calls onComplete.
     void TellNews(Action<> onComplete);
 
-    // ---- ways to other features: MenuRouting.cpp. The player gets what ScreenEntry asks for, or is told what he lacks.
-    // As ShowPanel. It may take a while: who has opened or closed a screen meanwhile is left where he is.
+    // ---- opening other features: MenuRouting.cpp. If a condition of ScreenEntry is not met, a notice tells why.
+    // Like ShowPanel, but may wait for a server first. Does nothing if the player has opened or closed a screen meanwhile.
     void Enter(PanelType type, const std::any& data = {}, Action<> showComplete = {}, Action<> hideComplete = {});
     void GoToPanel(QuestGoToType goToType, const std::any& data = {}, Action<> onComplete = {});
     void GoToGameMode(GameMode gameMode);
-    static bool CheckConnect(bool canShowPopupNoti);  // to the game server
+    static bool CheckConnect(bool canShowPopupNoti);  // whether the game server can be reached
     static bool CheckConectInternet(bool canShowNoti);
 
     void OnCreate(Hook) override;
 
 private:
-    // A screen may stand in the stack twice, each time with its own data.
+    // The same screen can be in the stack twice, each time with its own data.
     struct Entry {
         Ref<IBasePanel> panel;
         int order;
         std::any data;
         Action<> onClose;
-        Ref<WidgetPart> focus;  // where keys and pad were before
+        Ref<WidgetPart> focus;  // the widget that had the keyboard focus before
     };
     Ref<IBasePanel> Create(PanelType type);
     void Closed(Entry entry, Action<> callBack);
     void OpenWay(std::vector<PanelType> way, const std::any& data = {}, Action<> onComplete = {});
     void OpenNext(std::vector<PanelType> way, const std::any& data, Action<> onComplete);
     void HandleKey(Key key, bool isDown);
-    // Runs a call after seconds, and not before that screen is on top: news wait for a player who has gone elsewhere.
+    // Runs the call after `after` seconds, but not before `screen` is on top, so that it interrupts no other screen.
     Routine CallOver(Ref<IBasePanel> screen, double after, Action<> call);
 
-    Refs<IBasePanel> panels;  // all made so far
+    Refs<IBasePanel> panels;  // all screens created so far
     std::vector<Entry> menuPopupStack;
 };

@@ -40,7 +40,7 @@ void MenuManager::ShowPopupComfirm(const Text& title, const Text& description, A
     ShowPanel(PanelType::PopupMessage, data);
 }
 
-// Opened in the next frame, so that it lies over whatever opens in this one.
+// Opened in the next frame, so that it is in front of all screens that open in this one.
 void MenuManager::ShowPopupForceComfirm(const Text& title, const Text& description, Action<> callbackYes) {
     PopupMessageData data;
     data.SetDataForceConfirm(title, description, callbackYes);
@@ -114,7 +114,7 @@ void MenuManager::CheckAndShowLevelUp(const UnitUserData& unitPrimary, int level
                                       int levelSecondary, Action<> onComplete) {
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     auto note = [&](const UnitUserData& hero, int levelBefore) {
-        if (hero.level > levelBefore) campaign.heroesRisen.emplace(hero.unitType, levelBefore);  // keeps an older, lower one
+        if (hero.level > levelBefore) campaign.heroesRisen.emplace(hero.unitType, levelBefore);  // keeps an older entry
     };
     note(unitPrimary, levelPrimary);
     if (unitSecondary && unitSecondary->unitType != UnitType::None) note(*unitSecondary, levelSecondary);

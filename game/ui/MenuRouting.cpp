@@ -59,8 +59,8 @@ void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action
     }
 }
 
-// Opens the screens one after the other, so that closing the last one leads back through the others. If one of them is closed to
-// the player, nothing changes.
+// Opens the screens one after the other, so that closing the last one leads back through the others. If one of them is locked,
+// nothing changes.
 void MenuManager::OpenWay(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {
     for (PanelType screen : way)
         if (!ScreenEntry::Of(screen).CanEnter(true)) return;

@@ -60,7 +60,7 @@ bool PanelLoading::Begin(const std::string& nameScene, Action<> complete) {
 Routine PanelLoading::AwaitScene(std::string nameScene, Action<> complete) {
     co_await Until([] { return !Scenes::IsLoading(); });
     co_await NextFrame();
-    co_await Until(&TexturePages::HasAll);  // the cover stays until the scene can be seen whole
+    co_await Until(&TexturePages::HasAll);  // the screen stays black until all pictures are loaded
     currentScene = nameScene;
     complete();
 }
@@ -92,7 +92,7 @@ void PanelLoading::HandleOnLoaded(bool isFirstLoading, const Action<>& callback)
     callback();
 }
 
-// The cover is black now. A battle fades the cover out itself when it is ready.
+// The screen is black now. A battle fades it in by itself when it is ready.
 void PanelLoading::Enter() {
     goLoading->SetActive(false);
     PostEvent(this, EventID::FadeInComplete);
@@ -136,7 +136,7 @@ void PanelLoading::ShowPatchNote() {
     patchNote->SetActive(true);
 }
 
-// ---- the cover
+// ---- fading to black and back
 
 void PanelLoading::Fade(float opacity, float time, const Action<>& complete) {
     Tween fade = Tween::To(*imageFade, &Widget::opacity, opacity, time).Ease(EaseType::None).RealTime().Then(complete);

@@ -1,5 +1,5 @@
-// Scene changes: the loading screen, the black cover that hides the change, and the small loading indicator for short waits. It
-// lives as long as the game runs.
+// Changes scenes behind a loading screen or a fade to black, and shows the small loading indicator for short waits. It exists as
+// long as the game runs.
 //     PanelLoading::Instance()->LoadScene("BattleScene");
 #pragma once
 #include "engine/ui/Button.hpp"
@@ -8,7 +8,7 @@
 
 struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     CHILD(SceneObject, goLoading);
-    CHILD(SceneObject, loadingEffectGo);  // art of the first load, and of all others
+    CHILD(SceneObject, loadingEffectGo);  // picture for the first load; the next one is for all others
     CHILD(SceneObject, loadingNoEffectGo);
     CHILD(SceneObject, textLoading);
     CHILD(Button, textTabToPlay);
@@ -25,15 +25,15 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
 
     std::string currentScene;  // opened by the last load; empty before the first
 
-    // The callback runs as soon as the scene is there, while it is still covered. The first load of a run waits for a tap. One
-    // load at a time: another one is ignored.
+    // The callback runs as soon as the scene is loaded, while the screen is still black. The first load of a run waits for a tap.
+    // Calls during a load are ignored.
     void LoadScene(std::string nameScene, Action<> callback = {}, bool isFirstLoading = false);
-    void LoadSceneForce(std::string nameScene, Action<> callback = {});  // without the loading screen and the cover
+    void LoadSceneForce(std::string nameScene, Action<> callback = {});  // without the loading screen and the fade
     void ReloadScene(Action<> callback = {});
     void LoadSceneTutorial() { LoadScene("BattleScene", {}, true); }
-    void LoadTutorialToStage1(Action<> callback = {});  // straight on to the first stage, without the loading screen
+    void LoadTutorialToStage1(Action<> callback = {});  // starts the first stage without the loading screen
 
-    // The small loading indicator blocks input until each ShowMiniLoading has had its HideLoading, or until the latest time-out.
+    // The small loading indicator blocks input until there were as many calls of HideLoading, or until the latest time-out.
     void ShowMiniLoading(float timeOut);
     void HideLoading();
     bool IsLoadingShowing() const { return goLoading->IsActive() || miniLoadingGo->IsActive(); }
@@ -63,7 +63,7 @@ private:
     void HandlePointer(const PointerEvent& event);
 
     bool CanClick = false;
-    int waits = 0;  // calls of ShowMiniLoading whose HideLoading is still to come
+    int waits = 0;  // calls of ShowMiniLoading without a HideLoading so far
     double latestTimeOut = 0;
     Routine timeOut;
 };

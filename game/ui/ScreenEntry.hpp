@@ -10,7 +10,7 @@
 struct ScreenEntry {
     UnlockFeatureType feature = UnlockFeatureType::None;
     bool (*isOpen)(bool showNoti) = nullptr;    // any further condition
-    bool (*isOver)() = nullptr;                 // its event has ended: it stays shut, and closes if it is open
+    bool (*isOver)() = nullptr;                 // whether its event has ended: it cannot be opened, and closes if it is open
     bool needsClock = false;                    // the clock must be synced with the server's
     void (*prepare)(Action<> enter) = nullptr;  // signs in or fetches something first; tells the player if that fails
 

@@ -14,13 +14,13 @@ enum class AdsPlacementType : int;
 
 class UIUtility {
 public:
-    static void SetTextOrHide(Label& label, const std::string& text);  // hides an empty label, which would take room
+    static void SetTextOrHide(Label& label, const std::string& text);  // hides an empty label, which would take up space
     static void SetAlpha(Image& image, float alpha);
     static void SetAlpha(Label& label, float alpha);
-    static void SetChangeAllAnphaColor(SceneObject& sender, float alpha);  // of the active images on and below its first child
-    static void SetSizeX(SceneObject& bar, float size);                    // its horizontal scale, at most 1
+    static void SetChangeAllAnphaColor(SceneObject& sender, float alpha);  // for all active images on and below its first child
+    static void SetSizeX(SceneObject& bar, float size);                    // sets the bar's horizontal scale, at most 1
 
-    // The value that the caption names, else the zero value.
+    // The enumeration's value with the name in the drop-down's caption, or its zero value if there is none.
     template <class E> static E ToEnum(const DropDown& dropdown) { return Parse<E>(dropdown.Caption()).value_or(E()); }
 
     // The element at the index, clamped into the list. With autoAdddItem the list first grows to hold that index.
@@ -38,7 +38,7 @@ public:
 
     // Plays a rewarded video. onFinish runs when it is over, whatever the result; then complete, if the reward was earned.
     static void ShowAdsReward(AdsPlacementType placement, Action<> complete, Action<> onFinish = {});
-    static bool CanIgnoreAds() { return GetDayIgnoreAds() >= 0; }  // removed: rewards come without a video
+    static bool CanIgnoreAds() { return GetDayIgnoreAds() >= 0; }  // the player has removed ads, and gets rewards without a video
     static int GetDayIgnoreAds();                                  // days left without ads; -1: none
 
 private:

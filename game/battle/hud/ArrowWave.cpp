@@ -27,7 +27,7 @@ struct COMPONENT(ArrowWave, EventListener) {
     }
 
 private:
-    // Guards of hidden places hold the hero too, though they are not a wave.
+    // The guards of a hidden place also lock the hero in, though they are not a wave.
     bool IsHeld() const {
         for (const BaseListSpawn& fight : fights)
             if (fight.HoldsHero()) return true;

@@ -20,7 +20,7 @@ static UIInputController* Controls() {
     return battle ? battle->Get<UIInputController>() : nullptr;
 }
 
-// Where the player drags the buttons. The drag ends with his touch, however that ends.
+// The area in which the player drags the buttons. The end of the touch always ends the drag.
 struct COMPONENT(UIButtonMover, WidgetPart) {
     FIELD(Ref<UIBattleButtons>, buttons);
 

@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/core/Enum.hpp"
 
-// Where a list of star goals is shown.
+// The screens that show the goals for a stage's stars.
 ENUM(QuestBattleType, Stage, Ingame, Victory)

@@ -8,9 +8,9 @@ class EditControllerPrefsData;
 struct COMPONENT_BASE(UIBattleButtons, Component) {
     FIELD(std::vector<Ref<SceneObject>>, buttons);  // in the order of the saved layout
     FIELD(std::vector<Ref<SceneObject>>, row);      // buttons that stay visible for keys and pads, from the left
-    FIELD(float, rowStep);                          // distance between their middles
+    FIELD(float, rowStep);                          // distance between the middles of these buttons
     FIELD(float, rowScale, 1);
-    FIELD(float, mouseScale, 1);  // a mouse needs no thumb-sized buttons, so they can leave the field clear
+    FIELD(float, mouseScale, 1);  // for players with a mouse, who need no thumb-sized buttons
     CHILD(Widget, RowPlace);
 
     void SetData(const EditControllerPrefsData& layout);
@@ -19,7 +19,7 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     void MoveTo(size_t button, Vector2 place);  // a point on the screen
     bool IsOverAnother(size_t button) const;
     void SetSize(bool isBig);
-    void Highlight(int button);           // fades the others; -1: none
+    void Highlight(int button);           // fades all other buttons; -1: none
     int Find(Vector2 screenPoint) const;  // -1: none
     Vector2 Offset(size_t button) const { return offsets[button]; }
 

@@ -29,8 +29,8 @@ protected:
 
     Refs<SpawnEnemyPoint> enemies;  // spawn points still to come
     Refs<DynamicUnit> standing;     // standby units, spawned at Init
-    int numberEnemyRemain = 0;      // enemies alive or still to come, as far as they count
-    int numberEnemyAlive = 0;       // those of them that are alive
+    int numberEnemyRemain = 0;      // enemies alive or still to come that must die to end the fight
+    int numberEnemyAlive = 0;       // how many of these are alive
 
 private:
     void HandleOnBoundTrigger();

@@ -7,11 +7,11 @@ struct COMPONENT_BASE(EnviromentMapManager, SceneSingleton<EnviromentMapManager>
     FIELD(Objects, vfxMap1);
     FIELD(Objects, vfxMap2);
     FIELD(Ref<SceneObject>, goCutsceneUnlockDavadezu);
-    FIELD(Ref<SceneObject>, goObjects);  // hidden during that cutscene
+    FIELD(Ref<SceneObject>, goObjects);  // hidden during the cutscene
 
     void SetActiveVFXMap1(bool isActive) { SetActive(vfxMap1, isActive); }
     void SetActiveVFXMap2(bool isActive) { SetActive(vfxMap2, isActive); }
-    void ShowCutsceneUnlockHero(Vector2 place);  // place: that of the hero who has won
+    void ShowCutsceneUnlockHero(Vector2 place);  // place: position of the hero who has won
     void HideCutsceneUnlockHero() {
         if (goCutsceneUnlockDavadezu) goCutsceneUnlockDavadezu->SetActive(false);
     }

@@ -8,7 +8,7 @@
 struct COMPONENT_BASE(MapBound, Component) {
     FIELD(MapBoundType, boundType);
     FIELD(bool, canShowEffect, true);
-    FIELD(SoundClip, sound);  // when it opens
+    FIELD(SoundClip, sound);  // played when the wall opens
     PART(Collider, box);
 
     Action<MapBoundType> Trigger;  // raised once: the player's hero has entered the zone, or something has touched the wall

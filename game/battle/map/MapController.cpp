@@ -70,7 +70,7 @@ void MapController::FindEnds() {
     rightEnd = std::ranges::max(walls);
 }
 
-// One template a tick, while the battle is still covered.
+// Loads one template a tick while the loading screen is still shown.
 Routine MapController::Preload() {
     std::vector<UnitType> types;
     for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>())

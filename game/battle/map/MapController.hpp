@@ -13,7 +13,7 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(Vector2, offset, 25, 2);       // middle and size of what the camera may show
     FIELD(Vector2, size, 80, 14);
     FIELD(SoundClip, music);
-    FIELD(int, level, 1);                   // for enemies whose spawn point names none
+    FIELD(int, level, 1);                   // level of enemies whose spawn point names none
     FIELD(int, levelsPerMode);              // added for each harder mode, unless the spawn point names a level for it
     FIELD(bool, isLeftHero);                // the hero begins facing left
     FIELD(float, upgradeDamageMultiplier);  // added to the enemies' damage, as a share

@@ -14,7 +14,7 @@ void ResultPanel::OnEnable(Hook) {
     if (Ref<UnitManager> units = UnitManager::Instance()) units->DisableAllEnemy();
     if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(false, *this, {}, true);
     if (std::exchange(isHeard, true)) return;
-    Sound::Stop(SoundKind::Music, 0.5);  // the result has a tune of its own
+    Sound::Stop(SoundKind::Music, 0.5);  // the result has a jingle of its own
     Invoke(&ResultPanel::EndTune, timeTune);
 }
 

@@ -1,24 +1,24 @@
-// The base of the screens that end a battle. Whoever still stands behind them is hidden; their buttons lead away from there.
+// Base of the screens that show a battle's result. They hide the enemies, and lead to the menu or back into the battle.
 #pragma once
 #include "game/ui/IBasePanel.hpp"
 
 enum class QuestGoToType : int;
 
-struct COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // whether it was won
-    FIELD(float, timeTune, 3.1f);                      // seconds until the menu's music follows the tune of the result
+struct COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // data: whether the battle was won
+    FIELD(float, timeTune, 3.1f);                      // seconds until the menu's music follows the result's jingle
 
     void OnEnable(Hook) override;
 
 protected:
-    void ToMenu(std::vector<PanelType> way = {}, const std::any& data = {});  // and on to these screens, one over the other
-    void ToMenu(QuestGoToType feature, const std::any& data = {});            // and on to that feature, with its checks
-    void Retry();                                                             // the same battle once more
-    void RetryForStamina(int stamina);                                        // if the player has it; a victory pays with it
-    // The ways on and the keys wait, so that a press meant for the fight or for the previous screen leads nowhere.
+    void ToMenu(std::vector<PanelType> way = {}, const std::any& data = {});  // then opens these screens, one above the other
+    void ToMenu(QuestGoToType feature, const std::any& data = {});            // then opens the feature if it is unlocked
+    void Retry();                                                             // starts the same battle again
+    void RetryForStamina(int stamina);  // only if the player has that much; it is charged on victory
+    // Shows the buttons below `ways` after a delay, so that presses meant for the fight or the previous screen are ignored.
     void Celebrate(SceneObject& ways);
 
 private:
     void EndTune();
     void ShowWays(const Ref<SceneObject>& ways, bool isShown);
-    bool isHeard = false;  // it was shown before
+    bool isHeard = false;  // the jingle has been played
 };

@@ -21,5 +21,5 @@ private:
     void ShowLevel();
     UnitType hero = UnitType::None;
     int power = 0;           // power when it was first shown
-    bool isTrained = false;  // he had his highest level before the battle, so that experience is nothing to him
+    bool isTrained = false;  // he had the highest level before the battle, so he earns no experience
 };

@@ -1,11 +1,11 @@
-// Moves whoever walks into its trigger to the destination.
+// Moves units that walk into its trigger to the destination.
 #pragma once
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 
 struct COMPONENT_BASE(Teleport, Component) {
     FIELD(Ref<SceneObject>, Destination);
-    FIELD(std::string, TagList, "|Player|Boss|Friendly|");  // the tags that it moves
+    FIELD(std::string, TagList, "|Player|Boss|Friendly|");  // tags of the units that it moves
     FIELD(Ref<SceneObject>, goFx);                          // shown at each teleport
     FIELD(float, timedelay);                                // seconds until goFx is hidden
     PART(Collider, zone);

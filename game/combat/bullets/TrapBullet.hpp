@@ -3,7 +3,7 @@
 
 // A hit volume that reports no units until it is armed. Its template has the radius.
 struct COMPONENT_BASE(TrapBullet, IBullet) {
-    void SetTrapTime(float delayActiveTime, float duration);  // both count from now
+    void SetTrapTime(float delayActiveTime, float duration);  // both times start at the call
 
     void OnEnable(Hook) override { SetArmed(false); }
 

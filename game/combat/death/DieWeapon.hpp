@@ -3,7 +3,7 @@
 
 // A weapon that flies out of a dying unit's hand and stops on the ground.
 struct COMPONENT_BASE(DieWeapon, BaseDieAnimation) {
-    // Both are impulses; the rotation is in radians. onComplete runs when it touches the ground.
+    // `direction` and `rotation` are impulses; `rotation` is in radians. onComplete runs when the weapon touches the ground.
     void SetData(Vector2 direction, float rotation, Action<> onComplete = {});
 
 protected:

@@ -6,7 +6,7 @@
 struct DynamicUnit;
 
 struct EffectData {
-    Ref<DynamicUnit> attacker, victim;  // without a victim, the effect stands at `position`
+    Ref<DynamicUnit> attacker, victim;  // without a victim, the effect is placed at `position`
     float duration = -1;                // seconds; below 0: the template's effectDuration
     float value = 0;
     std::optional<Vector2> position;  // used when there is no victim

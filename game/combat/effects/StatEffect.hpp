@@ -18,5 +18,5 @@ struct COMPONENT_BASE(StatEffect, DynamicEffect) {
 private:
     void Change(float value);
 
-    float valueChange = 0;  // how much the end of the effect takes back
+    float valueChange = 0;  // the change of the stat, which the end of the effect reverts
 };

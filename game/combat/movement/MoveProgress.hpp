@@ -1,6 +1,6 @@
 #pragma once
 
-// Notices that a unit has stopped coming nearer to its goal, because a gate, a crate or the ground is in the way.
+// Detects that a unit no longer comes nearer to its goal, because a gate, a crate or the ground is in the way.
 class MoveProgress {
 public:
     void Restart() { timeStuck = 0; }

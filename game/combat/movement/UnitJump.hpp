@@ -3,7 +3,7 @@
 
 // A jump to a point in the air, which ends when the unit lands.
 struct COMPONENT_BASE(UnitJump, IMovement) {
-    float jumpTime = 0;  // seconds until that point
+    float jumpTime = 0;  // seconds until the unit reaches the point
 
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
 

@@ -1,14 +1,14 @@
 #pragma once
 #include "game/combat/units/DynamicUnit.hpp"
 
-// On every unit. Whatever moves it (a skill, a grab, a knock, a teleport), walls and closed gates stop it.
+// Every unit has this component. It stops the unit at walls and closed gates, even in a grab, a knock or a teleport.
 struct COMPONENT_BASE(UnitWalls, Component) {
     OWNER(DynamicUnit, unit);
 
     void PlaceAt(Vector2 position);  // moves the unit past all walls
     Vector2 lastPlace;               // at the end of the last tick. During a tick, a skill may hold it beyond a wall.
 
-    // Where a move from one place to another ends: in front of the first wall or closed gate, or else at the second place.
+    // Returns where a move from `from` to `to` ends: in front of the first wall or closed gate, or else at `to`.
     static Vector2 StopMove(Vector2 from, Vector2 to, float halfWidth = 0);
 
     void OnEnable(Hook) override;

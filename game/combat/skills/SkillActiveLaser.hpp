@@ -7,7 +7,7 @@
 struct COMPONENT_BASE(SkillActiveLaser, ISkillActive) {
     FIELD(Ref<const IEffect>, effect);     // the visible beam, such as Effect/Laser
     FIELD(Ref<const IBullet>, boxBullet);  // the hit volume, such as Bullet/Laser
-    FIELD(Vector2, BoxBulletSize, 8, 1);   // size of both
+    FIELD(Vector2, BoxBulletSize, 8, 1);   // size of the beam and of the hit volume
     FIELD(Ref<SceneObject>, startPosition);
     FIELD(float, timeDelayLaser, 0.25f);  // between two hits
     float timeLaser = 0;                  // "time" in the skill's row

@@ -1,4 +1,4 @@
-// What a hit came from. Passives, effects and quests react to some of these only.
+// The sources of hits. Passives, effects and quests only react to some of them.
 #pragma once
 #include "engine/core/Enum.hpp"
 

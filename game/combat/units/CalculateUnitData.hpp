@@ -14,8 +14,8 @@ public:
     using Values = UnitStats::Values;  // indexed by StatType
     using Equipments = std::vector<std::shared_ptr<AccessoryItem>>;
 
-    // Without a list of equipment, the hero wears what the player has put on. Tables are never freed, so the reference stays
-    // valid.
+    // By default, the hero wears the equipment that the player has put on him. Tables are never freed, so the reference to
+    // localData stays valid.
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData);
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments);
     CalculateUnitData(UnitData& localData, int level);  // a unit with only a level

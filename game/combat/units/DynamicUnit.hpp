@@ -94,7 +94,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool IsHardControlStatus() const { return IsStatus(StatusType::Stun); }
 
     // The state that the queries above read. An animation blocks other actions until its event "cancel_anim".
-    bool cancelAnim = true;      // that event has been sent
+    bool cancelAnim = true;      // the event "cancel_anim" has been sent
     bool readyToAttack = false;  // the attack interval has passed
     bool canKnockout = true;
     bool canDoHit = true;  // set by each attack; for subclasses
@@ -123,7 +123,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void UpdateRotate();                                   // called in each tick
     virtual void SetFlipCharacter(bool isLeft);                    // turns at once, without any test
     void FlipUnit() { SetFlipCharacter(!IsLeft()); }
-    virtual void UpdateFlip(DynamicUnit* target = nullptr);  // towards that unit, by default the player's hero
+    virtual void UpdateFlip(DynamicUnit* target = nullptr);  // turns towards the target, by default the player's hero
     void UpdateFlip(Vector2 position);
     virtual void UpdateFlip(bool isLeft);
     void DoTurn(bool canFlipIsSkilling);               // turns around, with the "turn" animation if there is one
@@ -189,7 +189,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
                            MoveComplete onComplete = {});                // moved by velocity; a knock ends it
     Routine MoveUnitX(Vector2 end, float time, Action<> complete = {});  // eased horizontal slide; a wall ends it
     void DoMoveToTarget(float timeDelay = 0);                            // walks into attack range
-    Vector2 AttackPosition() const;                                      // where that walk ends
+    Vector2 AttackPosition() const;                                      // where DoMoveToTarget ends
     void DoMoveToTargetToSkill(float skillRange, float timeDelay);       // walks into the range of a skill
     void StopIEDoMoveToTarget() { moveToTarget.Stop(); }
     void MoveGround(float distance, float moveSpeed, Action<> complete, bool canSetAnimSkillFall);  // drops to the ground
@@ -222,7 +222,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     ISkillActive* GetSkillActiveID(int id) const;
     ISkillActive* GetSkillActive(int index) const;
     virtual ISkillActive* GetSkillActiveReady() const;         // the first usable skill
-    ISkillActive* GetSkillActiveReady(int index) const;        // that skill if it is usable, else null
+    ISkillActive* GetSkillActiveReady(int index) const;        // the skill at this index if it is usable, else null
     int GetSkillActiveIndex(const ISkillActive& skill) const;  // -1 for a skill of another unit
     bool IsFinalAbilities(const ISkillActive& skill) const;    // whether it is the last active skill
     const Refs<ISkill>& Skills() const;
@@ -300,7 +300,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void OnDisable(Hook) override;
 
 protected:
-    // These two are called at the end of a dash, and when a hit box touches a wall.
+    // HandleDashComplete is called at the end of a dash, the next operation when a hit box touches a wall.
     virtual void HandleDashComplete();
     virtual void HandleOnTriggerObstacle(Collider&) {}
     virtual void OnCollissionMapBound() { rotation.Stop(); }  // called when the unit is thrown against a map wall

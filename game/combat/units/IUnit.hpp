@@ -171,7 +171,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     void SetActiveHealthBar(bool isActive);
     Ref<IEffect> healthBarFx;
 
-    // ---- AI; without one these do nothing
+    // ---- AI. These operations do nothing for a unit without an AI
     void SetCanAI(bool value);
     void SetCanAI(bool value, float timeAutoAI);                         // false ends after timeAutoAI seconds
     void SetCanAI(bool value, Vector2 targetPosition, float moveSpeed);  // false ends after the travel time

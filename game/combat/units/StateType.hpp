@@ -1,4 +1,4 @@
-// What a unit is doing, as far as its AI is concerned.
+// The states of a unit that its AI distinguishes.
 #pragma once
 #include "engine/core/Enum.hpp"
 

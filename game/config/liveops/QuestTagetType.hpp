@@ -1,4 +1,4 @@
-// What quests and achievements can ask for. Each action in the game reports one of these.
+// The goals of quests and achievements. Features report the player's actions with these values.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,4 +1,4 @@
-// How a quest counts reports: by adding them up, or by keeping the highest.
+// How a quest counts the reported values: it adds them up, or keeps the highest.
 #pragma once
 #include "engine/core/Enum.hpp"
 

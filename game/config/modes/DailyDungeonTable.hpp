@@ -37,7 +37,7 @@ public:
     DailyDungeonData& GetDungeonData(DailyDungeonType dungeonType, DailyDungeonLevel dungeonLevel) {
         return GetDungeonDatas(dungeonType).GetLevel(dungeonLevel);
     }
-    DailyDungeonData& GetCurrentDungeonData();  // the one that the player has chosen
+    DailyDungeonData& GetCurrentDungeonData();  // the dungeon and difficulty that the player has chosen
 
     void ParseData(const CSVRows& rows);
 };

@@ -1,4 +1,4 @@
-// How dangerous an enemy is; survival scores kills by it.
+// How dangerous an enemy is. The score of a kill in survival depends on it.
 #pragma once
 #include "engine/core/Enum.hpp"
 

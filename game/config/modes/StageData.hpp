@@ -9,7 +9,7 @@ class StageData {
 public:
     FIELD(int, stamina);                            // charged on victory
     FIELD(BaseItems, itemFirstReward);              // for the first victory
-    FIELD(BaseItems, itemRewards);                  // for all later ones
+    FIELD(BaseItems, itemRewards);                  // for all later victories
     FIELD(std::vector<StageRequiment>, requiment);  // two extra goals, each worth a star
     FIELD(int, recPower);                           // recommended power of both heroes together
     FIELD(HideCheatData, hideCheat);

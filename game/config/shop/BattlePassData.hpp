@@ -24,7 +24,7 @@ public:
 class BattlePassData {
 public:
     FIELD(BattlePassType, battlePassType);
-    // Played one after the other; campaign passes have one for each difficulty instead.
+    // Players complete the levels in order; campaign passes have one level for each difficulty instead.
     FIELD(std::vector<std::shared_ptr<BattlePassLevelData>>, levels);
 
     BattlePassLevelData& GetOrCreateLevel(int level);

@@ -1,4 +1,4 @@
-// Which equipment a summon draws from.
+// The kinds of equipment from which a summon draws.
 #pragma once
 #include "engine/core/Enum.hpp"
 

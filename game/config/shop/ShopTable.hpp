@@ -64,7 +64,7 @@ public:
     FIELD(Offers<IShop>, listQuestBattlePass);
     FIELD(Offers<FlashSaleData>, nonpayUser);  // for players who have never paid
 
-    Offers<IShop> GetOffers() const;  // all that cost money
+    Offers<IShop> GetOffers() const;  // all offers that cost money
 
     // Finds an offer by position, or by its store id. Null if there is none.
     template <class Offer> static std::shared_ptr<Offer> Find(const Offers<Offer>& offers, int place) {

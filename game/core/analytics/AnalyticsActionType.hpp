@@ -1,4 +1,4 @@
-// What happened to a hero or a piece of equipment, in analytics events.
+// The changes to heroes and equipment that analytics events report.
 #pragma once
 #include "engine/core/Enum.hpp"
 

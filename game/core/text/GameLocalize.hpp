@@ -70,7 +70,7 @@ public:
     static std::string GetLevel(int level, int levelMax);  // both count from 0, and are shown from 1
     static std::string GetLevelNone(int level);
 
-    // Where something unlocks. Chapters and stages count from 0, and are shown from 1.
+    // Tells at which stage something unlocks. Chapters and stages count from 0, and are shown from 1.
     static std::string UnlockAt(int mapId, ChapterMode chapterMode, int stage);
     static std::string UnlockAtFormat(int mapId, ChapterMode chapterMode, int stage);
     static std::string UnlockShort(int mapId, ChapterMode chapterMode, int stage);
@@ -83,7 +83,7 @@ public:
     static std::string GetDailyDungeonType(DailyDungeonType dungeonType);
     static std::string GetDungeonLevel(DailyDungeonLevel dungeonLevel);
     static std::string GetCurrentDailyDungeon();  // the name of the chosen dungeon
-    static std::string GetIntroDailyDungeon();    // its name and level
+    static std::string GetIntroDailyDungeon();    // the name and level of the chosen dungeon
     static std::string GetUnlockFeatureType(UnlockFeatureType unlockFeatureType);
     static std::string GetAttackType(AttackType attackType);
     static std::string GetDamageType(DamageType damageType);

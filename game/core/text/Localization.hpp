@@ -1,5 +1,5 @@
-// All texts of the game in all its languages; content/Texts/README.md shows how they are written. Screens and rules ask
-// GameLocalize for them, captions of templates are a LocalizedText.
+// All texts of the game in all its languages; content/Texts/README.md shows how they are written. Code gets them from
+// GameLocalize; in templates, LocalizedText shows them.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "engine/core/AtStart.hpp"
@@ -18,8 +18,8 @@ public:
     static inline Action<> OnChange;
     static void Reload();
 
-    // For the content check: the function requests the texts that tables and enumerations name, and runs once in each language.
-    // Each text that is missing is a fault.
+    // Registers a function for the content check, which runs it once in each language. The function requests the texts that
+    // tables and enumerations name. Each missing text is a fault.
     //     TEXT_CHECK([] { for (...) GameLocalize::GetGradeName(grade); });
     static bool Check(void (*askForTexts)());
     static void CheckAll();

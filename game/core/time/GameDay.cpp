@@ -23,7 +23,7 @@ void GameDay::SyncTime() {
                                                       if (!isSynced) return self.Invoke(&GameDay::SyncTime, timeBetweenSyncs);
                                                       self.InvokeTimeNewDay();
                                                       PlayerSave().RefreshNewDayData();
-                                                      if (MenuSceneManager::Instance())  // the game is not still starting
+                                                      if (MenuSceneManager::Instance())  // not during start-up
                                                           self.newDay = self.IENewDay(false);
                                                   }});
 }
@@ -39,7 +39,7 @@ void GameDay::OnUpdate(Hook) {
 void GameDay::OnPause(Hook) { timeCacheRefresh = Time().NowInSeconds() + refreshAfter; }
 
 void GameDay::OnResume(Hook) {
-    if (timeCacheRefresh == 0) return;  // the game has only just begun
+    if (timeCacheRefresh == 0) return;  // the game has just been started
     if (!Time().IsSyncedTime()) SyncTime();
     if (!PlayerSave().isDataLoaded) return;
     int64_t now = Time().NowInSeconds();
@@ -49,7 +49,7 @@ void GameDay::OnResume(Hook) {
     newDay = IENewDay(true);
 }
 
-// A battle goes on to its end, and a purchase to the answer that belongs to what the screens show.
+// A new day waits for the end of a battle, and of a purchase, whose result belongs to the open screens.
 static bool IsMenuFree() { return MenuSceneManager::Instance() && !Services::dialog; }
 
 Routine GameDay::IENewDay(bool opensMenu) {

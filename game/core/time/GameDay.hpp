@@ -1,11 +1,11 @@
-// The game's day. When it ends, the next one begins here, whatever the player is doing, and always in this order: records, remote
+// Begins each new day of the game. Whatever the player is doing, everything is updated in the same order: records, remote
 // configuration with its timed events, the services' lists, and then each open screen (IBasePanel::NewDay).
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 
 struct COMPONENT_BASE(GameDay, SceneSingleton<GameDay>) {
-    void SyncTime();          // asks the server for the time until it has told it; the first day of the server's time then begins
-    void InvokeTimeNewDay();  // from now on the end of the current day is awaited: the clock was set
+    void SyncTime();          // asks the server for the time until it answers, and then begins a new day by that time
+    void InvokeTimeNewDay();  // call it when the clock was set: finds out when the current day ends
 
     void OnStart(Hook) override { InvokeTimeNewDay(); }
     void OnUpdate(Hook) override;
@@ -16,5 +16,5 @@ private:
     Routine IENewDay(bool opensMenu);
     Routine newDay;
     int64_t timeNewDay = 0;        // when the current day ends
-    int64_t timeCacheRefresh = 0;  // records are refreshed when the player returns later than this
+    int64_t timeCacheRefresh = 0;  // if the player returns to the game after this time, the records are refreshed
 };

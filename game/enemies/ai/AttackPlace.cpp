@@ -59,7 +59,7 @@ static bool RunDown(BaseEnemy& unit, float side) {
     return false;
 }
 
-// A ledge stops the shots of those who fly above it.
+// A ledge stops the shots of an enemy that flies above it.
 static bool FlyIntoView(BaseEnemy& unit) {
     constexpr int scenery = LayerConstants::ObstacleMask | LayerConstants::GroundMask, furthest = 6;
     Vector2 aim = unit.target->MiddlePosition();

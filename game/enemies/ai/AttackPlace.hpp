@@ -3,10 +3,10 @@
 
 struct BaseEnemy;
 
-// For the AI components: whether an enemy stands where its normal attack can hit a target on a ledge, or below one.
+// Moves an enemy whose normal attack cannot reach a target on a ledge, or below one. The AI components use it.
 class AttackPlace {
 public:
-    // Leaves a place from which it would never hit. False if there is no need, or no way.
+    // Moves the enemy if its attacks can never hit from its place. False if they can, or if it cannot move.
     static bool Change(BaseEnemy& unit);
     static bool HasGround(Vector2 place);  // whether a unit would stand at about that height
 };

@@ -256,7 +256,7 @@ void BaseEnemy::RunToTarget(float moveSpeed) {
     if (GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) return;
     float way = target->Position().x - Position().x;
     if (!IsBarred(*this, way)) return DoMoveToTarget(MathUtility::Random(0.f, 1.f));
-    // Or it would start to run and stop again until the gate or the crates are gone.
+    // Otherwise it would start to run and stop again, until the gate or the crates are gone.
     StopIEDoMoveToTarget();
     unitMovement->Stop();
     DoLookDirection({way, 0});

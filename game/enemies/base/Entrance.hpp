@@ -1,4 +1,4 @@
-// How an enemy comes into play. The component exists until the enemy's "appear" animation is over; then the enemy can be hit,
+// The entrance of an enemy. The component exists until the enemy's "appear" animation is over; then the enemy can be hit,
 // and OnAppearEnd is raised. Subclasses are entrances that hide or move the enemy.
 #pragma once
 #include "game/combat/GamePlayUtility.hpp"

@@ -41,7 +41,7 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     bool RandomNormalAtk();
     bool NormalSkill();
     bool RandomComboJumpDashAtk();
-    void ComboAtk(int index, bool chargeAtk, Action<> callBack = {});  // makes that many attacks, then possibly a charged one
+    void ComboAtk(int index, bool chargeAtk, Action<> callBack = {});  // makes `index` attacks, and with chargeAtk a charged one
 
     // ---- moves and combos: HeroNormalAIMoves.cpp. At the end they call the callback, or set canAI if there is none.
     void Jump(float jumpTime, bool isMoving, Action<> callBack = {});

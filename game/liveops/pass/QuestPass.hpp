@@ -13,7 +13,7 @@ public:
     static const Rows& AllRows();  // one for each level
     static BattlePassLevelUserData& Progress();
     static int PointsPerLevel();
-    static bool CheckOpen();  // false when the season is over, which the player is told
+    static bool CheckOpen();  // false, with a notice, when the season is over
     static bool IsOver();
     static int Level() { return Progress().point / PointsPerLevel(); }  // continues past the last row
     static int LevelsLeft() { return std::max(0, int(AllRows().size()) - 1 - Level()); }
@@ -23,5 +23,5 @@ public:
 
     static int InitLevelPlus(int wanted);  // limits the wanted number to what can be bought
     static BaseItem GetItemSpent(int levels) { return {levels * gemsPerLevel, ItemType::Gem}; }
-    static bool BuyLevels(int levels);  // false when the player cannot pay, which he is told
+    static bool BuyLevels(int levels);  // false, with a notice, when the player cannot pay
 };

@@ -9,7 +9,7 @@ class AchievementManager : public BaseQuest, public Singleton<AchievementManager
 public:
     AchievementManager() : BaseQuest({.source = "achievement", .showsBanner = true}) {}
 
-    // These report the state of the heroes, or a new piece of equipment.
+    // These operations report the state of the heroes, or a new piece of equipment.
     void CheckUpdateCharacterPower();
     void CheckUpdateCharacterLevel();
     void CheckUpdateCharacterSkillLevel();

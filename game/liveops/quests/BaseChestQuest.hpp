@@ -21,7 +21,7 @@ public:
     virtual bool IsClaimChest(int index) = 0;
     virtual int64_t TimeReset() = 0;
 
-    // These grant with a single reward popup, and return false when there was nothing to claim.
+    // These operations grant all rewards with a single popup. They return false when there was nothing to claim.
     bool OpenChest(int index);
     bool CollectAll();
 
@@ -31,7 +31,7 @@ protected:
     BaseChestQuest(const char* source, QuestTagetType completeAll) : BaseQuest({source}), completeAll(completeAll) {}
     virtual void ClaimChest(int index) = 0;
     virtual void HandleOnCompleteQuest(QuestTagetType) {}
-    virtual void HandleOnFeed() {}  // before the quest for all others counts
+    virtual void HandleOnFeed() {}  // called before the quest that counts the others is updated
 
 private:
     void Feed(IQuest& quest, int quantity);
@@ -39,7 +39,7 @@ private:
     const QuestTagetType completeAll;
 };
 
-// The list of one table, whose progress one record keeps.
+// A list with the quests of one table and their progress in one record.
 template <class Manager, auto Table, auto Record> class ChestQuestsOf : public BaseChestQuest, public Singleton<Manager> {
 public:
     const std::vector<BaseItems>& Chests() override { return TheTable().chests; }

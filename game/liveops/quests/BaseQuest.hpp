@@ -15,7 +15,7 @@ public:
     void Reload();               // binds the quests to the record's current entries, in table order
     void CleanData();            // like Reload, but at the next use
     void BeginAnew();            // for a new day or season: pays what is complete, and clears the progress
-    void PayRewards();           // everything complete, at every level, into the player's unclaimed rewards
+    void PayRewards();           // adds the rewards of all completed levels to the player's unclaimed rewards
     virtual void RefreshSort();  // sorts by claim state; does nothing before the first use
     const IQuests& SortedQuests();
     static IQuests Sort(IQuests list);  // claimable, in progress, received; each group keeps its order
@@ -29,7 +29,7 @@ public:
     IQuests QuestsOf(int group);
     // Claims one level of every claimable quest, and returns copies of the rewards. With addData false, the caller grants them.
     virtual BaseItems ClaimAll(bool addData) { return ClaimEach(Quests(), addData); }
-    virtual BaseItems TakeAll() { return ClaimAll(false); }  // with the chests of a list that has some; the caller grants
+    virtual BaseItems TakeAll() { return ClaimAll(false); }  // also opens the chests, if the list has any; the caller grants
     BaseItems ClaimAll(int group, bool addData) { return ClaimEach(QuestsOf(group), addData); }
 
     void CompleteAllAchievement();  // for the developer panel: reports 999 to the target of every quest

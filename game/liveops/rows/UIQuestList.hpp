@@ -4,7 +4,7 @@
 #include "engine/ui/RecyclingList.hpp"
 #include "game/liveops/rows/UIQuestRow.hpp"
 
-// What a refresh does to the rows: they keep their quests until Reset, follow the new order, or start again from the top.
+// What the rows do at a refresh: keep their quests until Reset, follow the new order, or start again from the top.
 ENUM(QuestListMode, KeepRows, FollowOrder, Reload)
 
 struct COMPONENT_BASE(UIQuestList, Component, ICellSource) {

@@ -9,7 +9,7 @@ struct COMPONENT(PanelQuest, UIPagedPanel) {
         ShowPage();
         RefreshNoti();
     }
-    // Achievements do not begin anew: the page stays at the chosen group.
+    // Achievements are not daily, so their page keeps the chosen group.
     void NewDay() override {
         constexpr int achievements = 2;
         if (indexSelect != achievements || !IsActive()) return UIPagedPanel::NewDay();

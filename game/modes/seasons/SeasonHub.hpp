@@ -7,14 +7,14 @@
 
 struct COMPONENT_BASE(SeasonHub, IBasePanel) {
     CHILD(SceneObject, tabsGo);
-    CHILD(Button, buttonRanking);  // heads the first three tabs
+    CHILD(Button, buttonRanking);  // the header above the first three tabs
     CHILD(Tabs, buttons);
     CHILD(SceneObject, goUIs);  // its children are the pages
     CHILD(UIBaseSeasonalRanking, seasonalRanking);
 
     static constexpr const char* maintenanceTerm = "survival/server_maintain";
     static void CloseAllWith(const std::string& term);  // a notice whose button closes all screens
-    static void SignIn(Action<> enter);                 // before a hub opens
+    static void SignIn(Action<> enter);                 // signs the player in before a hub opens
 
     void OnCreate(Hook) override;
     void OnDisable(Hook) override;
@@ -24,8 +24,8 @@ protected:
     virtual void Refresh() = 0;  // shows the chosen tab's page
     virtual void HandleOwnRecord(const ServerSurvivalUserData&) {}
 
-    bool Accept(bool isAnswered);  // otherwise says so, and closes the hub
-    void ReadOwnRecord();          // then shows the pages, unless the account is locked; uploads a changed profile
+    bool Accept(bool isAnswered);  // if the server did not answer, tells the player and closes the hub
+    void ReadOwnRecord();          // uploads a changed profile, and shows the pages unless the account is locked
     void HandleOnSeasonEnd();
     void ShowPage(int page);  // -1: none
 

@@ -55,7 +55,7 @@ private:
     Routine countDown;
 };
 
-// The page of one mode, which asks that mode's service. It grants the rewards of past seasons with its GrantRewards.
+// The ranking page of one mode, with data from the mode's service. Page::GrantRewards grants the rewards of past seasons.
 template <class Page, class Service> struct SeasonalRankingOf : UIBaseSeasonalRanking {
     void GetData(ServerCallback<RankedPlayer> callback) override { Service::Instance().GetData(callback, true); }
 

@@ -29,7 +29,7 @@ struct COMPONENT_BASE(PanelAnvil, PanelWith<std::shared_ptr<BaseItem>>) {
 
     void OnCreate(Hook) override;
     void OnDisable(Hook) override;
-    void NewDay() override {}  // what lies on the anvil stays there
+    void NewDay() override {}  // the chosen piece stays
 
 protected:
     using Piece = std::shared_ptr<AccessoryItem>;

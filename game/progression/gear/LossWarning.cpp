@@ -28,7 +28,7 @@ static std::string MeritsOf(const std::shared_ptr<AccessoryItem>& piece) {
     return merits;
 }
 
-// The hero who could use it: that of the gear screen, or one of the team, for whom the player may not have looked at it yet.
+// A hero who could use the piece: the one on the gear screen, or one of the team, whom the player may have overlooked.
 static UnitType WhoMissesIt(const std::shared_ptr<AccessoryItem>& piece) {
     const CampaignRoamingData& team = PlayerSave().CampaignRoamingData();
     for (UnitType hero : {GameData::Instance().gearUnitType, team.primaryHero, team.secondaryHero})

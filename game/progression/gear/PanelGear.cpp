@@ -72,7 +72,7 @@ struct COMPONENT(PanelGear, IBasePanel) {
         HideStatChanges();
     }
     void HandleOnClose() override { ClosePopupDetails(); }
-    void NewDay() override {}  // what lies in the tray stays there
+    void NewDay() override {}  // the items in the tray stay there
 
 private:
     using Item = std::shared_ptr<BaseItem>;

@@ -46,7 +46,7 @@ struct COMPONENT(PanelHero, IBasePanel) {
     FIELD(UnitType, heroOfOffer, UnitType::None);  // the hero whom buttonMoreOffer sells
     FIELD(UnitType, heroOfEvent, UnitType::None);  // the hero whose event buttonEventHero4 opens
     CHILD(SceneObject, goLockButton);
-    CHILD(UITimeRemain, timeOpenIn);  // on that lock
+    CHILD(UITimeRemain, timeOpenIn);  // countdown on the lock
 
     void OnCreate(Hook) override {
         buttonTry->OnClick += {this, [](PanelHero& self) { DataUtility::TryHero(self.unitSelected); }};
@@ -86,7 +86,7 @@ private:
         bool isUnlocked = PlayerSave().UnitRoamingData().IsUnlockHero(unitSelected);
         const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
         bool isOwed = events.eventHero4UserData.Owes(BaseItem(int(unitSelected), 1, ItemType::Hero));
-        bool joins = Parse<UnlockFeatureType>(NameOf(unitSelected)).has_value();  // on the campaign's way
+        bool joins = Parse<UnlockFeatureType>(NameOf(unitSelected)).has_value();  // unlocked by a stage of the campaign
         bool isBuyable = !isUnlocked && !isOwed && !joins;
         std::shared_ptr<IShop> offer = isBuyable ? BaseData::Instance().ShopData().GetHeroData(unitSelected) : nullptr;
         buttonSkin->SetActive(isUnlocked);

@@ -22,7 +22,7 @@ public:
     AccessoryItems GetEquipments(UnitType hero = UnitType::All) const;                            // for all slots
     AccessoryItems GetEquipments(const BaseItem& item) const;                                     // of the same kind
     AccessoryItems GetEquipmentsFilter(EquipmentType slot, UnitType hero = UnitType::All) const;  // after the inventory's filter
-    // This very piece; null if the player does not have it.
+    // Returns the owned piece with the same itemId; null if the player does not have it.
     std::shared_ptr<AccessoryItem> GetEquipment(const BaseItem& item) const;
     std::shared_ptr<AccessoryItem> GetEquipmentEquiped(EquipmentType slot, UnitType hero) const;
     AccessoryItems GetEquipmentEquiped(UnitType hero) const;  // at most one for each slot
@@ -33,7 +33,7 @@ public:
     // Puts the piece on the hero, in place of the one worn there; None takes it off. Saves and posts the events.
     void Equip(AccessoryItem& piece, UnitType hero);
 
-    // These do not save; the caller does.
+    // These operations do not save the record; the caller does.
     void AddAccessory(const std::shared_ptr<AccessoryItem>& piece);        // assigns the itemId
     std::shared_ptr<AccessoryItem> RemoveAccessory(const BaseItem& item);  // with its runes; null if the player does not have it
     void RemoveallAccessory();

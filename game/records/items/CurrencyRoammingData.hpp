@@ -39,7 +39,7 @@ public:
 
     // The wallet's counter for this kind of item; null if another record keeps it.
     Amount* GetAmount(ItemType itemType, int id);
-    // How many the player has, of any kind. Records other than the wallet register their counts with COUNTS_ITEMS.
+    // How many items of any kind the player has. Records other than the wallet register their counts with COUNTS_ITEMS.
     int GetQuantityCurrency(ItemType itemType, int id = 0, int branchType = 0);
     int GetQuantityCurrency(const BaseItem& item) { return GetQuantityCurrency(item.type, item.id, item.branchType); }
 

@@ -47,8 +47,8 @@ std::vector<int> CheckInRoamingData::ClaimAll() {
 void CheckInRoamingData::RefreshData() {
     claimeds.resize(28);
     const TimeManager& time = GameSetup::Time();
-    // A start that lies ahead is moved back: the clock was ahead when the calendar began, or it is behind now. If it jumps
-    // forward again, it was behind, and the days in between must not open at once.
+    // A start in the future is moved to today: the clock was fast when the calendar began, or it is slow now. If the clock later
+    // jumps forward again, it was slow, and the days in between must not open at once.
     int64_t today = time.StartTimeOfDaySeconds();
     if (time.IsSyncedTime() && timeClaim > today) timeClaimAhead = std::max(timeClaim, timeClaimAhead);
     else if (time.IsSyncedTime() && timeClaimAhead != 0 && timeClaimAhead <= today) {

@@ -3,8 +3,8 @@
 #include "game/records/liveops/QuestUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// A new player's first week: what was reached, and which rewards were claimed. The newcomer table has the rewards; whoever calls
-// a claim function grants them.
+// A new player's first week: what was reached, and which rewards were claimed. The newcomer table has the rewards; the callers of
+// the claim functions grant them.
 class NewComerRoamingData : public RoamingData<NewComerRoamingData> {
 public:
     using Claims = std::vector<std::shared_ptr<ClaimUserData>>;

@@ -1,5 +1,5 @@
-// Rewards that the player has earned and not claimed before their day, season or event was over. Whatever ends pays into this
-// list; the menu hands it over, since things also end during start-up and battles, when the player would not see what arrives.
+// Rewards that the player has earned, but not claimed before their day, season or event was over. They are stored here until the
+// menu grants them, since days and seasons also end during start-up and battles, when no popup could show the rewards.
 #pragma once
 #include "game/items/BaseItem.hpp"
 

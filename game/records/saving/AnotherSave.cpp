@@ -9,7 +9,7 @@
 static void Begin() {
     DeviceUtility::ApplySettings();
     GameSetup::Instance()->ReloadGame(true);
-    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is made for how far a save has come
+    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events depends on the save's progress
 }
 
 void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {

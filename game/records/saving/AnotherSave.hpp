@@ -1,10 +1,10 @@
-// Another save takes the place of the running one. The menu opens anew with its progress, settings and timed events.
+// Replaces the running save by another one, and reopens the menu with its progress, settings and timed events.
 #pragma once
 #include <memory>
 
 class BaseRoamingData;
 
 struct AnotherSave {
-    static void Adopt(std::shared_ptr<BaseRoamingData> root);  // a restored one, or another player's
-    static void AdoptStored();                                 // the device's own: after another player's, or after a wipe
+    static void Adopt(std::shared_ptr<BaseRoamingData> root);  // a restored save, or another player's
+    static void AdoptStored();  // returns to the device's own save: after showing another player's, or after a wipe
 };

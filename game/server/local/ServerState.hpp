@@ -26,12 +26,12 @@ struct ServerAccount {
     FIELD(BackupHead, olderBackup);  // the last backup of another day, or of another save
     FIELD(bool, isOlderLoaded);      // the player has restored the older one: his next backup must keep the newer
     FIELD(int64_t, restoreDay);
-    FIELD(int, restores);  // number on that day
-    // Rewards handed out but not yet confirmed by the game, such as "arena 3" or "gift dusk". They are handed out again on
+    FIELD(int, restores);  // number of restores on that day
+    // Rewards that were sent, but not yet confirmed by the game, such as "arena 3" or "gift dusk". They are sent again on
     // request.
     FIELD(ClaimIds, openClaims);
 
-    const std::string& OpenClaim(const std::string& reward);  // returns its id
+    const std::string& OpenClaim(const std::string& reward);  // returns the claim's id
 };
 
 struct ServerGiftCode {

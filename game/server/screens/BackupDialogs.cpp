@@ -14,17 +14,17 @@ static constexpr float timeOut = 15;  // of the loading indicator, in seconds
 
 static void ShowToast(const std::string& term) { MenuManager::Instance()->ShowNotification(GameLocalize::GetText(term)); }
 
-// The built-in server keeps backups on this very machine, and the player should know.
+// The built-in server keeps backups on this machine, which the dialogs tell the player.
 static bool IsServerHere() { return GameSetup::Instance()->ServerUrl() == LocalServer::Start(); }
 
-// The running game would always bear the later date, though it may not have been played for weeks.
+// Leaves out the date of the running save, which is always today, even if it was not played for weeks.
 static std::string CompareWith(const BackupHead& backup, const char* question) {
     std::string running = BackupHead::Of(PlayerSave()).DescribeProgress();
     return GameLocalize::GetTextFormat("setting/backup_compare", {backup.Describe(), running}) + "\n\n" +
         GameLocalize::GetText(question);
 }
 
-// Answers belong to the screen from which the player has asked: he may have gone on.
+// Drops the answer if the player has left the screen from which he sent the request.
 template <class T> static ServerCallback<T> FromHere(Action<GameClientCode, const T&> handle) {
     return ServerCallback<T>::At(MenuManager::Instance()->Here(), std::move(handle));
 }
@@ -89,13 +89,13 @@ void BackupDialogs::AskToRestore() {
 void BackupDialogs::ChooseBackup(GameClientCode code, const BackupHeads& backups) {
     PanelLoading::Instance()->HideLoading();
     if (code == GameClientCode::SERVER_MAINTAIN) return ShowToast("common/error");
-    if (backups.empty()) return Restore({}, 0);  // an older server keeps one, and can't describe it
-    AskForEach(backups, 0);                      // the newest may be days old, too
+    if (backups.empty()) return Restore({}, 0);  // an older server keeps a single backup and does not describe it
+    AskForEach(backups, 0);                      // asks even if there is only one, since it may be days old
 }
 
 void BackupDialogs::AskForEach(const BackupHeads& backups, int index) {
     if (index >= int(backups.size())) return;
-    const char* question = index == 0 ? "setting/choose_backup" : "setting/choose_older_backup";  // or "No" seems to do nothing
+    const char* question = index == 0 ? "setting/choose_backup" : "setting/choose_older_backup";  // or "No" would seem ignored
     MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetTextFormat(question, {backups[size_t(index)].Describe()}),
                                                  {this, &BackupDialogs::Restore, backups, index},
                                                  {this, &BackupDialogs::AskForEach, backups, index + 1},
@@ -115,12 +115,12 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
     if (code == GameClientCode::NOT_ENOUGH_REMAIN) return ShowToast("setting/reached_number_today");
     if (!root) return ShowToast(IsSuccess(code) || code == GameClientCode::NOT_FOUND ? "setting/data_empty" : "common/error");
     AnotherSave::Adopt(root);
-    if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);  // only now, or a crash would let the old save do it
+    if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);  // last, since after a crash the old save must not replace it
     isNewestUnknown = backups.empty();
     isRestored = true;
 }
 
-// A newer backup took the place of the chosen one while the player was asked.
+// Called when the chosen backup no longer exists, because a newer one has replaced it meanwhile.
 void BackupDialogs::AskAgain(const BackupHeads& before, GameClientCode code, const BackupHeads& backups) {
     PanelLoading::Instance()->HideLoading();
     if (!IsSuccess(code)) return ShowToast("common/error");

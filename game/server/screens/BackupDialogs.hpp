@@ -1,4 +1,4 @@
-// Backing up and restoring, with the questions before it: for the settings, and for the menu, which offers a backup by itself.
+// The dialogs for backing up and restoring a save. They open from the settings; the menu also offers to restore a backup.
 #pragma once
 #include "game/core/Singleton.hpp"
 #include "game/server/services/BackupHead.hpp"
@@ -8,9 +8,9 @@ class BackupDialogs : public Singleton<BackupDialogs, Lasts::Always> {
 public:
     void AskToBackUp();
     void AskToRestore();
-    // Of the account, the newest first: asks when that is of another save, and the player has not declined it.
+    // `backups` are those of the account, newest first. Offers the newest if it is of another save and was not declined.
     void OfferBackup(const BackupHeads& backups);
-    bool isRestored = false;  // the player is told in the menu, since the reload ends all toasts
+    bool isRestored = false;  // a save was restored: the menu tells the player, since the reload removes all toasts
 
 private:
     void BackUp();
@@ -19,10 +19,10 @@ private:
     void Replace(const BackupHead& backup);
 
     void ChooseBackup(GameClientCode code, const BackupHeads& backups);
-    void AskForEach(const BackupHeads& backups, int index);  // the newest first
+    void AskForEach(const BackupHeads& backups, int index);  // starts with the newest
     void Restore(const BackupHeads& backups, int index);
     void HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root);
     void AskAgain(const BackupHeads& before, GameClientCode code, const BackupHeads& backups);
 
-    bool isNewestUnknown = false;  // it has been restored, but the server had not told which it is
+    bool isNewestUnknown = false;  // the newest backup was restored, but its id is not known yet
 };

@@ -29,7 +29,7 @@ struct COMPONENT(BackupOffer, Component) {
         checkAgainAt = std::numeric_limits<double>::infinity();
         found.clear();
         if (!account.empty()) PlayerService::Instance().GetBackups({this, &BackupOffer::HandleBackups, account}, false);
-        // The lost save contained the sign-in.
+        // The lost save contained the token, so the player must sign in again.
         else if (BackupOrigin::IsAfterLoss()) GamePlayUtility::Login({}, false);
     }
 

@@ -14,7 +14,7 @@ struct OperatorNotices {
         if (!IsSuccess(code)) return ShowError();
         MenuManager::Instance()->ShowNotification(GameLocalize::GetText("survival/update_score_complete"));
     }
-    // For calls that may have changed the server's survival data.
+    // Callback for calls that may have changed the server's survival data.
     static void CleanCacheAndShowNoti(GameClientCode code, const bool&) {
         if (IsSuccess(code)) SurvivalService::Instance().CleanCache();
         ShowNoti(code);

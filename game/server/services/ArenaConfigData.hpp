@@ -30,7 +30,7 @@ public:
     FIELD(float, reduce_damage_percent_enemy_7);
 
     float GetReduceDamagePercentEnemy(ArenaRankType rankType) const;
-    // By how many points a battle changes the player's Elo, without the sign.
+    // The number of points by which a battle changes the player's Elo, without the sign.
     static int CalculateEloPoint(int eloPlayer, int eloEnemy, bool isWin, int coefficient, int least);
 
     bool CheckReply() const;

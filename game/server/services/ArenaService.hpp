@@ -1,4 +1,4 @@
-// The arena's season on the game server, with a cache of the last good replies, and the arena rules that depend on them.
+// The arena's season on the game server, with a cache of the last successful replies, and the arena rules that depend on them.
 #pragma once
 #include <array>
 
@@ -21,7 +21,7 @@ public:
     // ---- server calls
     void GetSeason(ServerCallback<RankedPlayers> callback, bool canShowLoading);
     void GetBattleHistory(ServerCallback<ArenaBattleHistories> callback, bool canShowLoading);
-    // At most five opponents, strongest first. With ignoreParam, other ones than last time.
+    // Finds at most five opponents, strongest first. With ignoreParam, it finds others than last time.
     void BattleFind(bool ignoreParam, ServerCallback<RankedPlayers> callback, bool canShowLoading);
     void GetDataPlayerBattle(int64_t playerId, ServerCallback<RankedPlayer> callback, bool canShowLoading);  // with heroes
     // SUCCESS always comes with a result.

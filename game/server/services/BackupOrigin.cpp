@@ -24,7 +24,7 @@ BackupOrigin BackupOrigin::Get() {
 void BackupOrigin::AllowToReplace(const BackupHead& backup) {
     BackupOrigin origin = Get();
     origin.replaces = backup.Id();
-    origin.declined.clear();  // its save may later continue from this one, on another machine
+    origin.declined.clear();  // the declined save may later continue from this backup, on another machine
     StoreOrigin(origin);
 }
 

@@ -1,6 +1,6 @@
-// Which backups this device's save may replace without a question: its own, and the one from which it was restored. It is stored
-// on the device and not in the save, so a new game, a game on another machine and one whose file was damaged all count as other
-// saves.
+// Stores which backups this device's save may replace without a question: its own, and the one from which it was restored. It is
+// stored on the device and not in the save, so a new game, a game on another machine and one whose file was damaged all count as
+// other saves.
 #pragma once
 #include "game/server/services/BackupHead.hpp"
 

@@ -7,10 +7,10 @@ class EventService : public Singleton<EventService> {
 public:
     void Init();  // reads the list of events again, and copies their times into the player's records
     const BaseEventOnlineUserData* GetEventData(EventOnlineType type) const;     // null for an event that is not listed
-    bool CheckOpenEvent(EventOnlineType onlineType, bool canOpenOffline) const;  // canOpenOffline answers for such an event
+    bool CheckOpenEvent(EventOnlineType onlineType, bool canOpenOffline) const;  // canOpenOffline: result if it is not listed
     bool IsOpenEventGacha() const;
 
-    static void FetchSeasons();  // when a day begins: a season that has ended may owe a reward, of which a dot tells
+    static void FetchSeasons();  // call it when a day begins: a red dot shows if a past season owes a reward
 
 private:
     std::vector<BaseEventOnlineUserData> events;

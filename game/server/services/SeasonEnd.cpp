@@ -4,7 +4,7 @@
 #include "game/core/GameSetup.hpp"
 
 void SeasonEnd::Await(int64_t timeNextSeason) {
-    bool isNext = isWatched && HasPassed() && time != timeNextSeason;  // the server was asked before the margin was over
+    bool isNext = isWatched && HasPassed() && time != timeNextSeason;  // the next season was fetched before Watch ended
     time = timeNextSeason;
     if (isNext) OnEnd();
     if (!std::exchange(isWatched, true)) Watch();
@@ -12,7 +12,7 @@ void SeasonEnd::Await(int64_t timeNextSeason) {
 
 bool SeasonEnd::HasPassed() const { return time > 0 && time < GameSetup::Time().NowInSeconds(); }
 
-// Looks each second, since the device may sleep and the clock may be set.
+// Checks every second, since the device may sleep and the clock may be changed.
 void SeasonEnd::Watch() {
     constexpr int64_t margin = 5;
     isWatched = GameSetup::Time().NowInSeconds() < time + margin;

@@ -1,4 +1,4 @@
-// The end of the season that the game server has told last: a time, and an event for the screens that show the season.
+// The end of the current season, as last reported by the game server: a time, and an event for screens that show the season.
 #pragma once
 #include "engine/core/Action.hpp"
 

@@ -1,5 +1,5 @@
 // Base of ArenaService and SurvivalService: the season on the game server, the player's record in it and the rewards of past
-// seasons, with the last good replies.
+// seasons, with a cache of the last successful replies.
 #pragma once
 #include "game/core/Singleton.hpp"
 #include "game/server/ServerCallback.hpp"
@@ -19,14 +19,14 @@ public:
     // ---- server calls. GetConfig and GetData answer at once from the cache when they can.
     void GetConfig(ServerCallback<Config> callback, bool canShowLoading);  // SUCCESS always comes with a configuration
     void GetData(ServerCallback<RankedPlayer> callback, bool canShowLoading);
-    void ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading);  // the callback grants, at once
+    void ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading);  // the callback must grant them at once
     void CheckClaimReward(Action<bool> callback);
 
     // ---- the cache
-    static bool CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile);  // upload it?
+    static bool CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile);  // true: must upload
     void UpdatePlayerInfo(const BaseUserServerData& profile);
     bool CheckIsMe(int64_t playerId) const { return yourData && yourData->playerId == playerId; }
-    void CleanCache();  // rankings stay
+    void CleanCache();  // but keeps the rankings
 
     bool IsUnlock() const { return entry.IsUnlock(); }
     std::string UnlockAtFormat() const { return entry.UnlockAtFormat(); }
@@ -35,11 +35,11 @@ protected:
     SeasonService(std::string routes, SeasonEntry entry) : routes(std::move(routes)), entry(entry) {}
 
     virtual SeasonUserData& Saved() const = 0;
-    virtual bool& CanCheckClaim() const = 0;    // in that record
-    virtual int GetGroup() const { return 0; }  // of the rankings, the one that is shown
-    virtual void TakeYourData(int group) = 0;   // yourData is not null: places it in that ranking
+    virtual bool& CanCheckClaim() const = 0;    // a field of Saved()
+    virtual int GetGroup() const { return 0; }  // number of the ranking that is shown
+    virtual void TakeYourData(int group) = 0;   // puts yourData, which is not null, into that ranking
 
-    std::string routes;  // what their names begin with
+    std::string routes;  // prefix of the server's routes
     SeasonEntry entry;
     RankedPlayer yourData;
     Config configData;

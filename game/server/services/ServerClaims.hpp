@@ -1,12 +1,12 @@
 // Makes sure that the player gets each gift code and season reward exactly once, even if the game is killed in between. The
-// server hands out the same reward again until the game has confirmed it, and the save remembers what it has received.
+// server sends the same reward again until the game has confirmed it, and the save remembers what it has received.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/server/ServerCallback.hpp"
 
 // An item or season reward in the reply to a claim.
 template <class T> struct Owed : T {
-    KEYED("claim_id", std::string, claimId);  // empty from a server that hands out each reward only once
+    KEYED("claim_id", std::string, claimId);  // empty from a server that sends each reward only once
 };
 
 class ServerClaims {

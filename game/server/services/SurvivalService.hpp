@@ -1,4 +1,4 @@
-// Survival's season on the game server, with a cache of the last good replies.
+// Survival's season on the game server, with a cache of the last successful replies.
 #pragma once
 #include "game/server/services/SeasonService.hpp"
 #include "game/server/services/SurvivalConfigData.hpp"

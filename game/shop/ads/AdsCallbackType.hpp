@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/core/Enum.hpp"
 
-// How the showing of an ad ended.
+// The ways in which an ad can end.
 ENUM(AdsCallbackType, Failed, Skipped, Finished, NotAvailable)

@@ -1,4 +1,4 @@
-// Asks for a rating: yes opens the store's page, no the support mail. If it is given data, it is not shown by itself again.
+// Asks for a rating: yes opens the store's page, no the support mail. Opened with data, it never opens by itself again.
 #include "engine/services/Device.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

@@ -1,4 +1,4 @@
-// The gacha: choose a banner, draw once or eleven times, turn the cards. All is paid and granted before the chest opens.
+// The gacha: choose a banner, draw once or eleven times, turn the cards. A draw is paid and granted before the chest opens.
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/ui/Focus.hpp"
 #include "game/config/BaseData.hpp"
@@ -48,7 +48,7 @@ static std::vector<EventGachaType> OpenGachaEvents() {
 
 SCREEN_ENTRY(PanelGacha, .feature = UnlockFeatureType::Gacha);
 
-struct COMPONENT(PanelGacha, IBasePanel) {  // may be given the ticket whose banner it shows
+struct COMPONENT(PanelGacha, IBasePanel) {  // optional payload: the ticket whose banner to show
     CHILD(Backdrop, Shade);
     FIELD(std::vector<Tint>, colorsBg);  // by ticket type
     CHILD(UICurrencyItem, tickets);
@@ -75,8 +75,8 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // may be given the ticket whose ban
     CHILD(Button, buttonOpenAll);
     CHILD(Button, buttonOK);
     FIELD(std::vector<Ref<Image>>, ticketIcons);
-    FIELD(float, timeBetweenFlights, 0.06f);  // of cards out of the chest
-    FIELD(float, timeBetweenCards, 0.12f);    // of those that open-all turns
+    FIELD(float, timeBetweenFlights, 0.06f);  // seconds between cards that fly out of the chest
+    FIELD(float, timeBetweenCards, 0.12f);    // seconds between cards turned by "open all"
 
     void OnCreate(Hook) override {
         Hear(EventID::ChangeCurrency, {this, &PanelGacha::MarkMain});
@@ -136,7 +136,7 @@ private:
     }
 
     void Refresh() {
-        // An event that has closed gives way to the last open one, and without any to the normal banner.
+        // Replaces the banner of a closed event by that of the last open event, or else by the normal banner.
         std::vector<EventGachaType> open = OpenGachaEvents();
         if (open.empty() && banner.ticketType == TicketType::Skull) banner = {TicketType::Normal};
         if (!open.empty() && !IsGachaEventOpen(banner.eventGachaType)) banner.eventGachaType = open.back();
@@ -177,12 +177,12 @@ private:
         textInfoDecription->SetText(GameLocalize::GetTextTab("info_title_decription_" + name, "gacha"));
     }
 
-    // The brightest button is one that the player can pay.
+    // Highlights one button, for a draw that the player can pay.
     void MarkMain() {
         int owned = PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::Ticket, int(banner.ticketType));
         SetMain(*buttonX10, owned >= GachaBanner::multiCost);
         SetMain(*buttonX1, owned > 0 && owned < GachaBanner::multiCost);
-        SetMain(*buttonOK, !ButtonAgain()->IsMain());  // which is beside it
+        SetMain(*buttonOK, !ButtonAgain()->IsMain());  // exactly one of the two is highlighted
     }
     static void SetMain(Button& button, bool isMain) {
         button.SetStyle(StyleRef<ButtonStyle>::Find(isMain ? "primary" : "secondary"));
@@ -203,7 +203,7 @@ private:
         if (tab->ticketType == TicketType::Rune && !DataUtility::CanGachaRune(true)) return;
         if (tab->ticketType == TicketType::Skull && !MenuManager::CheckConnect(true)) return;
         banner = {tab->ticketType, tab->gachaType, tab->eventGachaType};
-        // A new day keeps it; events are looked for anew.
+        // On a new day, the screen reopens with this banner; for an event, it looks for a running one.
         bool isEvent = banner.ticketType == TicketType::Skull;
         MenuManager::Instance()->SetData(*this, isEvent ? std::any() : std::any(banner.ticketType));
         Refresh();
@@ -252,7 +252,7 @@ private:
         if (hasChest) {
             GameSound::PlaySound(IsMulti() ? SoundType::Gacha : SoundType::GachaCommon);
             model->SetAnimation(0, IsMulti() ? "X11_Trigger" : "X1_Trigger", false);
-            Focus::Begin();  // on the way back, which hurries the chest, and not on the wallet beside the gone button
+            Focus::Begin();  // focuses the back button, which speeds up the chest; otherwise the wallet would get the focus
             double opensAt = Clock::now + (IsMulti() ? 2.5 : 0.8);
             co_await Until([&] { return Clock::now >= opensAt || AreAll(&UIGachaItem::IsTurned); });
             results->SetActive(true);
@@ -263,7 +263,7 @@ private:
         co_await Until([&] { return AreAll(&UIGachaItem::IsTurned); });
         ShowButtons({buttonOK, ButtonAgain()});
         MarkMain();
-        Focus::Begin(&*buttonOK);  // otherwise a player who presses keys to hurry the chest would leave or pay again
+        Focus::Begin(&*buttonOK);  // otherwise a player who speeds up the chest with keys would leave or pay again
         co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
         SetFaceDown(false);
     }
@@ -290,7 +290,7 @@ private:
             if (!card.IsTurned()) card.OnClick(std::exchange(delay, delay + timeBetween));
     }
 
-    // Going back turns the cards first, and leaves only once they have turned, so that what was drawn is always seen.
+    // The back button first turns the cards, and only then leaves the screen, so that the player always sees what he has drawn.
     void SetFaceDown(bool isHidden) {
         canEscapeKeyClose = !isHidden;
         if (Ref<MenuManager> screens = MenuManager::Instance()) {
@@ -299,7 +299,7 @@ private:
         }
         HoldNews(isHidden);
     }
-    static void HoldNews(bool isHeld) {  // an achievement would give a card away
+    static void HoldNews(bool isHeld) {  // the banner of an achievement would reveal a hidden card
         if (Ref<NotificationManager> news = NotificationManager::Instance())
             news->achivementNoti->Get<UIAchivementNoti>()->SetWaiting(isHeld);
     }

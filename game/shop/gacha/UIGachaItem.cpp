@@ -16,7 +16,7 @@ static const Sprite* CardFaceOf(GradeType grade) { return BaseData::Instance().G
 
 void UIGachaItem::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIGachaItem::HandleOnTap}; }
 
-// A card that was told to turn while nobody could see it, or was hidden in the middle of it, turns now.
+// Turns a card that was clicked while it was hidden, or that was hidden while it turned.
 void UIGachaItem::OnEnable(Hook) {
     if (clickedShowItem && !canShowInfo) turning = Turn(0);
 }

@@ -21,7 +21,7 @@ protected:
     GachaBanner banner;
 };
 
-// For the normal, premium and rune banners: a chest for each milestone.
+// The milestones of the normal, premium and rune banners: a chest for each.
 struct COMPONENT_BASE(UIGachaProgression, UIGachaProgressionBase) {
     PART(UIItemRewardInfo, iItemRewardInfo);
 
@@ -34,7 +34,7 @@ private:
     void ShowReward(int index);
 };
 
-// For the skull banners: four items, the last of which the player chooses.
+// The milestones of the skull banners: four items, the last of which the player chooses.
 struct COMPONENT_BASE(UIGachaProgressionEvent, UIGachaProgressionBase) {
     FIELD(std::vector<float>, fillAmountLevel);  // position of each milestone on the bar, from 0 to 1
 

@@ -7,7 +7,7 @@ struct COMPONENT_BASE(UIRuneBundleItem, UIFlashSaleItem) {
     CHILD(Label, textDesc);
     CHILD(Image, bg);
     CHILD(SceneObject, itemRewards);
-    // Optional. One child for each offer id.
+    // Optional child object, which has a child for each offer id.
     FIELD(Ref<SceneObject>, icons);
     FIELD(std::vector<SpriteRef>, sprites);
 

@@ -13,7 +13,7 @@ public:
     int64_t TimeRemain() const;                                   // until the bundle can be bought again
     const std::string& ChoiceSource() const { return row->isAds ? row->titleKey : row->productNameId; }
 
-    // For the free bundle. The callback runs after the video and must call GrantFree.
+    // Plays the video that pays for the free bundle. The callback runs after it and must call GrantFree.
     void WatchVideo(Action<> onWatched) const;
     void GrantFree() const;
 };

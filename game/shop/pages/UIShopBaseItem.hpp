@@ -13,7 +13,7 @@ struct COMPONENT_BASE(UIShopBaseItem, Component) {
     CHILD(Label, textSpent);
     CHILD(Button, buttonClick);
     CHILD(Image, gbEquipment);  // the frame
-    // Optional. Found by these names.
+    // Optional child objects with these names.
     FIELD(Ref<Label>, textQuantity);
     FIELD(Ref<SceneObject>, ads);
     FIELD(Ref<UITimeRemain>, timeRemainAds);  // hidden together with its parent

@@ -14,7 +14,7 @@ struct PurchaseGrant {
     const IAPProduct& product;
     const IShop& offer;
     int number;         // from the product's name; 0 if it has none
-    BaseItems rewards;  // initially those of the offer
+    BaseItems rewards;  // initially the offer's rewards
     bool showPopup = true;
 };
 

@@ -1,5 +1,5 @@
 // The tray of the gear screen (UI/Common/SellTray): the player fills it with items, then sells or smelts them together. The gear
-// screen switches it on and off, and hears EventID::RefreshPanelGear when the tray changes by itself.
+// screen switches it on and off, and refreshes at EventID::RefreshPanelGear, which the tray posts.
 #pragma once
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
@@ -13,7 +13,7 @@ struct COMPONENT_BASE(PopupSellAll, Component) {
     CHILD(Button, buttonSmelt);
 
     BaseItems items;     // with empty places (null) once it has been shown
-    bool IsSell = true;  // for coins; otherwise it smelts, for magic dust
+    bool IsSell = true;  // true: sells for coins; false: smelts into magic dust
 
     void AddData(std::shared_ptr<BaseItem> item, bool isRefresh);
     void Refresh();

@@ -70,7 +70,7 @@ void UIInventory::PadAndRefresh() {
 }
 
 void UIInventory::Filter() {
-    if (inventoryTypes.empty()) return;  // a list that was handed in cannot be gathered again
+    if (inventoryTypes.empty()) return;  // a list from SetItems cannot be collected again
     BaseItems spent;
     OnAskSpentDatas(spent);
     std::erase(spent, nullptr);

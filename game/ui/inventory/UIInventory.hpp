@@ -1,4 +1,4 @@
-// The player's items in a scrolling grid, five a row (UI/Common/Inventory). Only the rows in sight exist.
+// The player's items in a scrolling grid, five a row (UI/Common/Inventory). Only the visible rows exist.
 //     inventory->SetData({InventoryType::AllEquipment}, {this, &PanelGear::HandleOnClick}, SortType::RarityDown, 25);
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
@@ -13,18 +13,18 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
 
     // The cells in the order shown: stacks and runes, equipment, blacked-out items, then empty cells (null).
     BaseItems datas;
-    // Raised when the filter changes: the screen adds the materials that it has taken out of the grid, whose cells then stay
-    // lowered or black.
+    // Raised when the filter changes. The screen adds the materials that the player has selected, so that their cells stay
+    // reduced or black.
     Action<BaseItems&> OnAskSpentDatas;
 
-    // Gathers what the player owns. There are at least showBackground cells; each entry of itemBlacks blacks out one.
+    // Collects the player's items. There are at least showBackground cells; each entry of itemBlacks blacks out one.
     void SetData(std::vector<InventoryType> types, Action<UIBaseItem&> click, SortType sort, int showBackground,
                  BaseItems itemBlacks = {}, bool isGoToTop = false);
     // Shows a list as it is given. Without canShowBlack the black marks of its items are neither shown nor changed.
     void SetItems(BaseItems items, Action<UIBaseItem&> click, int showBackground, bool canShowBlack = true);
     static BaseItems GetData(InventoryType type);
 
-    // One cell, in place. An item or index without a cell changes nothing.
+    // These change a single cell. They ignore items and indices without a cell.
     int GetItemIndex(const BaseItem& item) const;  // -1: none
     void SetBlackColor(int index, bool isBlack);
     void SetBlackColor(const BaseItem& item, bool isBlack) { SetBlackColor(GetItemIndex(item), isBlack); }
@@ -33,8 +33,8 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     void AddQuantityItem(const BaseItem& item, int quantity) { AddQuantityItem(GetItemIndex(item), quantity); }
 
     void Refresh();    // sorts, marks and reloads
-    void RefreshUI();  // only draws the rows in sight again
-    void Filter();     // gathers the items again
+    void RefreshUI();  // only updates the visible rows
+    void Filter();     // collects the player's items again
 
     void OnCreate(Hook) override { Hear(EventID::FilterInventory, {this, &UIInventory::Filter}); }
 

@@ -9,7 +9,7 @@ struct COMPONENT_BASE(UIInventoryItem, CellView) {
     static constexpr int cells = 5;
     FIELD(std::vector<Ref<UIBaseItem>>, baseItems);
 
-    // Shows the first of these items; views for which there is no entry are hidden.
+    // Shows one item in each view. Views without an item are hidden.
     void SetData(std::span<const std::shared_ptr<BaseItem>> items, const Action<UIBaseItem&>& onClick, int indexRow,
                  bool canShowBlack);
 };

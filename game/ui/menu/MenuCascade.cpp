@@ -1,5 +1,5 @@
-// The popups that the main menu opens by itself: at most one in each pass. Screens count their own showings in
-// AnalyticsRoamingData, so that each comes once a save or once a run.
+// The popups that the main menu opens by itself: at most one in each pass. AnalyticsRoamingData counts how often each was shown,
+// so that it opens only once in a save or in a run.
 #include "engine/core/Scenes.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -32,11 +32,11 @@ static bool IsFree() {
     return screens && GameSetup::Instance() && screens->IsShowingMainMenu() && !BattleManager::Instance();
 }
 
-// What the player has paid or worked for in an event, and could no longer fetch there. All of it comes in the same popup, so the
-// next waits until he has closed the last.
+// Grants what the player has bought or earned in events, but can no longer claim there. All grants use the same popup, so the
+// next one waits until the player has closed it.
 bool MenuSceneManager::HandOverOwed() {
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
-    // Unclaimed rewards come after the list of events, so that what they bring counts towards the quests of a new season.
+    // Waits for the list of events before it grants unclaimed rewards, so that they count towards the quests of a new season.
     bool areEventsKnown = GameRemoteConfig::Instance().IsSyncData() || !GameSetup::IsNetworkAvailable();
     if (!events.eventHero4UserData.HandOverPreOrder() && !(areEventsKnown && events.HandOverUnclaimed())) return false;
     HandOverRest();
@@ -44,12 +44,12 @@ bool MenuSceneManager::HandOverOwed() {
 }
 Routine MenuSceneManager::HandOverRest() {
     co_await Until(&IsFree);
-    // Who has closed a choice without making it is asked again by the next menu.
+    // A player who has closed the popup without choosing a reward is asked again when the menu is next loaded.
     if (!PlayerSave().EventOnlineRoamingData().eventHero4UserData.AwaitsChoice()) HandOverOwed();
 }
 
-// The list of events tells what has ended. It may come after the menu, or while a full screen covers it. A menu under the loading
-// cover may be about to be replaced, and its popups with it: there the first pass hands over.
+// Called when the list of events arrives, which shows what has ended. Under the loading screen nothing is granted, because
+// another menu may be about to replace this one and its popups. The first pass of that menu grants it.
 void MenuSceneManager::HandleOnEventsKnown() {
     bool isCovered = PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing();
     if (IsFree() && !isCovered) HandOverOwed();

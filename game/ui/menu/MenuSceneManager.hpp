@@ -1,4 +1,4 @@
-// The main menu: the hub that lies beneath all screens. A full screen switches it off.
+// The main menu, which is below all screens. A full screen switches it off.
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 #include "game/ui/PanelType.hpp"
@@ -8,19 +8,19 @@
 
 struct COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
     FIELD(Ref<UIHero>, hero);
-    FIELD(Ref<SceneObject>, buttonGacha);  // the cascade reads their red dots
+    FIELD(Ref<SceneObject>, buttonGacha);  // MenuCascade.cpp checks the red dots of these two buttons
     FIELD(Ref<SceneObject>, buttonShop);
     PART(UIEffectPanelSlide, uiEffectPanelSlide);
 
     static inline bool HasVictoryBattle = false;  // a campaign battle was won since the menu was last seen
 
-    static Ref<MenuSceneManager> Instance() { return instance; }  // also while it is switched off
+    static Ref<MenuSceneManager> Instance() { return instance; }  // also finds a menu that is switched off
     void UpdateUIHero();
 
     // ---- the popups that open by themselves: MenuCascade.cpp
-    void OnShowedPopup();  // one pass
+    void OnShowedPopup();  // opens the next popup that is due
     bool CheckAndShowPopupRuneBundle();
-    static bool TimeShowPopupAvaiable();  // most of them leave the player alone at first
+    static bool TimeShowPopupAvaiable();  // false for the first 30 seconds, in which most popups wait
 
     void OnCreate(Hook) override;
     void OnStart(Hook) override;

@@ -18,7 +18,7 @@ struct COMPONENT_BASE(UIMenuButton, Component) {
 
 protected:
     virtual bool IsShown() { return true; }
-    virtual bool IsOffered() { return true; }  // asked once more when the button is clicked
+    virtual bool IsOffered() { return true; }  // checked again when the button is clicked
     bool IsUnlocked() const;
     virtual std::any Data() { return {}; }
     virtual void HandleOnClosed() {}  // the screen that it opened has closed

@@ -86,7 +86,7 @@ void NotificationManager::UnlockAt(int mapId, ChapterMode chapterMode, int stage
     SetData(Names::UnlockAt(mapId, chapterMode, stage));
 }
 std::string NotificationManager::GetNotiHeroLock(UnitType unitType) {
-    auto feature = Parse<UnlockFeatureType>(NameOf(unitType));  // of a hero who joins on the campaign's way
+    auto feature = Parse<UnlockFeatureType>(NameOf(unitType));  // for heroes whom a campaign stage unlocks
     return feature ? DataUtility::GetTextUnlockFeature(*feature) : Names::ShowRequireUnlockHero();
 }
 void NotificationManager::ShowLock() { SetData(Names::ShowRequireUnlockHero()); }

@@ -1,4 +1,4 @@
-// Payload of PopupSellItem, which asks whether to sell or smelt one item. The caller's action does it.
+// Payload of PopupSellItem, which asks whether to sell or smelt one item. The caller's action sells or smelts it.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/items/BaseItem.hpp"

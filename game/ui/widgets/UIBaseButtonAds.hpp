@@ -1,4 +1,4 @@
-// A button that plays a video for a reward, as often a day as its place allows:
+// A button that plays a video for a reward, up to the daily limit of its placement:
 //     buttonAds width=230 + Button style=secondary icon=Atlas/Menu/Ads + UIBaseButtonAds triggerAdsType=TowerPurify
 #pragma once
 #include "engine/ui/Button.hpp"
@@ -9,7 +9,7 @@ struct COMPONENT_BASE(UIBaseButtonAds, Component) {
     FIELD(TriggerAdsType, triggerAdsType, TriggerAdsType::None);
 
     FIELD(bool, IsLenght, true);  // shows the count beside the caption, not below it
-    // Optional. Found by these names; UI/Shop/ButtonAds has both.
+    // Optional child objects with these names; UI/Shop/ButtonAds has both.
     FIELD(Ref<SceneObject>, blackButtonAds);  // covers the button at the limit
     FIELD(Ref<UITimeRemain>, timeRemain);     // time until videos are available again
     Action<> onWatchAdsComplete;              // the video has been counted and its reward granted

@@ -19,7 +19,7 @@
 
 REGISTER(UIBaseItem);
 
-// On a screen whose pieces are compared with what the chosen hero wears.
+// Marks a screen on which pieces are compared with the chosen hero's equipment.
 struct COMPONENT(ComparesGear, Component) {
     FIELD(bool, locksUnfit);  // marks what the hero cannot wield
 };

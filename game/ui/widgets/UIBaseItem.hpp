@@ -15,7 +15,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     CHILD(Label, textQuantity);
     // ---- only for equipment
     CHILD(Label, textLevel);
-    CHILD(SceneObject, stars);  // one for each promotion
+    CHILD(SceneObject, stars);  // one star for each promotion
     CHILD(Image, equiped);      // portrait of the hero who wears it
     CHILD(SceneObject, goBorderSet);
     CHILD(SceneObject, goLock);  // the hero of the gear screen cannot wield it
@@ -51,7 +51,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     void OnClickButton();
     bool IsNotSelectData() const { return !keySelect.empty() && !dataSelect; }  // the player still has to choose
 
-    // These hold until the next SetData.
+    // These settings last until the next SetData.
     void SetActiveClaim(bool isActive) { goClaim->SetActive(isActive); }
     void SetBlackColor(bool isBlack) { goBlack->SetActive(isBlack); }
     void SetActiveClaimAndBlack(bool isActive);
@@ -63,7 +63,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     void SetPromote(int numberPromote);
     void SetSetQuantity(int quantity);  // also writes it into the item
 
-    // These also last through SetData.
+    // These settings also outlast SetData.
     void UpdateColorBackground();  // fades an empty view
     void SetActiveQuantity(bool isActive);
     void SetActiveBackground(bool isActive);  // shows the frame of the grade

@@ -23,7 +23,7 @@ struct COMPONENT_BASE(UIHero, EventListener) {
     void SetData(UnitType unitType, const std::vector<std::shared_ptr<AccessoryItem>>& equipeds,
                  std::shared_ptr<UnitUserData> userData = {});
     void SetData(UnitType unitType, std::shared_ptr<AccessoryItem> weapon, std::shared_ptr<UnitUserData> userData = {});
-    // These force skins, by name or by id. The view keeps them until others are forced.
+    // These operations force skins, by name or by id. The view keeps them until others are forced.
     void SetData(UnitType unitType, const std::string& costume, const std::string& weapon);
     void SetData(UnitType unitType, int costumeId, int weaponId, bool showSkinSet);
     void SetAndInitSkin(UnitType unitType);  // forces the skins that the player's hero shows now
