@@ -6,15 +6,15 @@
 #include <functional>
 #include <string>
 
-// Calls the function once in an empty world to set up a scene. It returns the operation to measure, which then runs many times.
-// Prints the operation's best and median time.
+// Calls the function once in an empty world to set up a scene. The function returns the operation to measure, which then runs
+// many times. Prints the operation's best and median time.
 void Measure(const std::string& what, int times, const std::function<std::function<void()>()>& setUp);
 
 // The same for an operation of one tick. Each tick is timed separately, from the first one on. Prints the worst.
 void MeasureWorst(const std::string& what, int times, const std::function<std::function<void()>()>& setUp);
 
 void Print(const std::string& what, double value, const std::string& unit);
-void Tick(bool draws = false);  // takes its real time, since sounds end by it
+void Tick(bool draws = false);  // lasts as long as a tick of the game, since sounds end by real time
 
 // Runs the function in a process of its own, so that nothing is loaded at first and nothing remains. It can return its results in
 // Costs.

@@ -20,7 +20,7 @@ static std::string Text(Vector2 value) { return Text(value.x) + " " + Text(value
 
 // ---- recorders
 
-// Records what is done to it, and stays as it was.
+// Records everything that is done to it, without changing its own state.
 struct COMPONENT(FightVictim, DynamicUnit) {
     void TakeDamage(const Hit& hit) override {
         Fight::Tell(fmt::format("{} {} {}{}", Text(hit.damage), NameOf(hit.damageType), NameOf(hit.attackType),

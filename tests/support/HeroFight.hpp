@@ -16,7 +16,7 @@ public:
         battle.SetEnabled(false);
         battle.player = Victim();
         Do("wait 1");                 // the entrance
-        Attacker().CancelAllSkill();  // its AI may have started one
+        Attacker().CancelAllSkill();  // the AI may have started a skill
         Attacker().SetCanAI(false);
         Attacker().SetPosition({0, 0});
         Attacker().SetVelocity({});

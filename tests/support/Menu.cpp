@@ -33,7 +33,7 @@ Ref<IBasePanel> Menu::Open(PanelType type, const std::any& data) {
 }
 
 void Menu::Tap(std::string_view name) {
-    Aim::Forget();  // the player has looked first
+    Aim::Forget();  // the player has had time to see the screen
     CHECK_MESSAGE(play.Press(name), std::string(name));
     play.Run(0.6);
 }

@@ -74,7 +74,7 @@ public:
         Log::isShown = true;
         Services::UseLocal();
     }
-    static void ForgetServices() {  // clears what they keep in memory while the program runs
+    static void ForgetServices() {  // clears the data that services keep in memory
         GameAnalytics::Initialized = false;
         GameRemoteConfig::Instance().ClearDataCache();
         PlayerService::Instance().ResetTimeAutoBackup();

@@ -91,7 +91,7 @@ TEST_CASE("A test presses what a player could press") {
     static int clicks;
     clicks = 0;
     for (const char* name : {"Yes", "No"}) screen.Find(name)->Get<Button>()->OnClick += [] { clicks++; };
-    play.Run(0.5);  // nobody presses what he has not seen yet
+    play.Run(0.5);  // presses on a screen that has just appeared are ignored
     CHECK(play.Press("No"));
     CHECK(clicks == 1);
     {

@@ -264,7 +264,7 @@ TEST_CASE("A scene that is being loaded finds room for all that it asks for, tho
     TexturePages::FinishFrame();  // there is no room yet
     while (Scenes::IsLoading()) play.Tick();
     CHECK(countLoaded(wanted) == 3);
-    prefetch(some, 6);  // replaces only what the first scene has left over
+    prefetch(some, 6);  // replaces only textures that remain from the first scene
     CHECK(countLoaded(some) == 1);
     CHECK(countLoaded(wanted) == 3);
 }

@@ -183,7 +183,7 @@ TEST_CASE("the key to the player's account is random, and stays his") {
         std::filesystem::status(files.Folder() + "first/sign-in").permissions() & (perms::group_all | perms::others_all);
     CHECK(others == perms::none);
 
-    // Who has played before keeps the one that earlier versions derived from the machine.
+    // A player of an earlier version keeps the secret that it derived from the machine.
     std::filesystem::create_directories(files.Folder() + "old");
     std::filesystem::create_directories(files.Folder() + "older");
     CHECK(Device::SecretIn(files.Folder() + "old/") == Device::SecretIn(files.Folder() + "older/"));

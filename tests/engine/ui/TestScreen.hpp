@@ -19,7 +19,7 @@ public:
         Theme::Reload();
         Focus::Leave();
         object = Templates::Copy(*Templates::Load("UI/Common/Screen"));
-        Aim::Forget();  // the player has looked at it
+        Aim::Forget();  // the player has had time to see the screen
     }
     ~TestScreen() {
         World::Clear();

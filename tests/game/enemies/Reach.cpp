@@ -1,4 +1,4 @@
-// Whom enemies reach, and how close they come. To check only those with a certain text in their name: UNIT=Archer
+// Where enemies can hit a hero, and how close they come. To check only those with a certain text in their name: UNIT=Archer
 #include <cstdlib>
 #include <set>
 

@@ -202,7 +202,7 @@ TEST_CASE("Killed at any moment round a claim, the player has its reward once af
             int quantity = each.prepare();
             PlayerSave().StoreData();
             int before = AmountOwned(each.reward);
-            if (moment.loss == Reply) {  // the server has handed it out, but the game never gets the reply
+            if (moment.loss == Reply) {  // the server has sent the reward, but the reply is lost
                 HttpFields form = {{"code", giftCode}};
                 GameClient::Instance().CreatePOST(game.game.Setup().ServerUrl() + each.route, {}, form, {}, false);
             } else {

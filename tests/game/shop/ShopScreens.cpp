@@ -349,7 +349,7 @@ TEST_CASE("With the local server's schedule the menu never has two offers at onc
         for (const auto& sale : ShopState().flashSales)
             if (sale->CanShow()) {
                 running.push_back(fmt::format("flash sale {}", sale->id));
-                CHECK(sale->id >= latest);  // what a later one has overtaken does not come any more
+                CHECK(sale->id >= latest);  // an offer does not return once a later one has started
                 latest = sale->id;
             }
         if (ShopState().GetNonpayUser(0).CanShow()) running.push_back("first offers");

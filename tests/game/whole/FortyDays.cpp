@@ -346,7 +346,7 @@ private:
     void GoHome() {
         play.Run(0.5);
         REQUIRE(play.RunUntil([] { return Place() != "loading" && MenuManager::Instance(); }, 10));
-        play.Run(3);  // until the list of events has arrived, and what is owed is shown
+        play.Run(3);  // until the list of events has arrived, and the unclaimed rewards are shown
         for (int pass = 0; pass < 12 && !(*this)->IsShowingMainMenu(); pass++) {
             (*this)->CloseAllMenu();
             play.Run(0.5);
@@ -363,7 +363,7 @@ private:
         }
     }
 
-    // What the player owns, can claim, and will be handed over.
+    // Everything that the player owns, can claim, or will get from unclaimed rewards.
     static std::map<ItemType, int64_t> Wealth() {
         std::map<ItemType, int64_t> sum;
         auto add = [&](const BaseItem& item) {
@@ -394,7 +394,7 @@ private:
         return sum;
     }
 
-    // Behind each red dot of the menu, another dot or a button to claim must lead on.
+    // Each red dot of the menu must lead to another dot, or to a button that claims something.
     void FollowDots() {
         std::vector<std::string> dotted;
         for (UIBaseBadge& badge : MenuSceneManager::Instance()->Object().GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly))
