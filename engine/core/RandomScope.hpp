@@ -1,5 +1,5 @@
-// While it exists, random numbers come from another seed, which each draw advances. Afterwards the game's own sequence continues
-// unchanged.
+// While a RandomScope exists, random numbers come from the seed that was passed to it, and each draw advances this seed.
+// Afterwards the game's own sequence continues unchanged.
 #pragma once
 #include <cstdint>
 

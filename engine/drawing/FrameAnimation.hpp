@@ -11,7 +11,7 @@ struct COMPONENT_BASE(FrameAnimation, SpriteRenderer) {
 
     Action<> OnComplete;  // after the last frame, and in every loop. A sprite that does not loop then disappears
 
-    void Play();             // from the first frame; also happens when it is switched on
+    void Play();             // starts at the first frame; also called when the component is switched on
     void Show(float share);  // shows the frame at this fraction of the animation, from 0 to 1, and stops there
     void OnEnable(Hook) override { Play(); }
     void OnUpdate(Hook) override;

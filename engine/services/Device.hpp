@@ -11,7 +11,7 @@ public:
     static const std::string& Id();      // the same at every start, but different for each application; opens nothing
     static const std::string& Secret();  // signs the player in, so no log may contain it
     static std::string SecretIn(const std::string& folder);  // made when the folder is first used, and kept there
-    static std::string Name();                               // the name that the owner gave the device
+    static std::string Name();                               // a name for a new player, which others can see
     static std::string LanguageCode();                       // "en"
     static int MemoryMegabytes();
     static int GraphicsMemoryMegabytes();  // 0 where the driver does not report it

@@ -184,7 +184,7 @@ private:
         }
         return std::nullopt;
     }
-    // Written past the journal, once that is empty. On a full disk the file keeps its mark.
+    // Writes the mark directly into the file, once the journal is empty. On a full disk the file keeps its old mark.
     void Mark() {
         sqlite3_file* plain = PlainFile();
         plain->pMethods->xRead(plain, &mark, sizeof mark, markAt);

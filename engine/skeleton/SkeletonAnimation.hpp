@@ -74,7 +74,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
 private:
     struct Queued {
         TrackEntry entry;
-        double start;  // on the clock of the previous animation
+        double start;  // start time, on the clock of the previous animation
     };
     struct Track {
         TrackEntry entry;

@@ -1,4 +1,4 @@
-// Touch gestures. A finger taps the widget that it touches first, drags something there, or does neither:
+// Touch gestures. A finger taps the widget that it touches first, drags a widget under it, or does neither:
 // - A touch begins as a tap, unless it has stopped a scrolling view.
 // - Once the finger has moved, the first widget there that can be dragged in that direction takes the touch, even late.
 // - A finger that is far from its starting point no longer taps.

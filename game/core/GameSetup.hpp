@@ -45,7 +45,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     FIELD(Ref<SceneObject>, logViewerGo);
     FIELD(Ref<SceneObject>, fpsGo);
 
-    std::string ServerUrl() const;  // a route is appended to it
+    std::string ServerUrl() const;  // the game server's address, to which a route is appended
     const std::string& ClientKey() const { return OfProvider(clientKeys); }
     const std::string& WebClientId() const { return OfProvider(webClientIds); }
     const std::string& MediationAppId() const { return OfProvider(mediationAppKeys); }

@@ -146,7 +146,7 @@ public:
     static bool IsUnlockAndShowNoti(int map, ChapterMode chapterMode, int stage, bool showNoti);
     static bool IsUnlockEventHero4(bool showNoti) { return IsUnlockAndShowNoti(0, ChapterMode(), 0, showNoti); }
     static bool IsUnlockFeature(UnlockFeatureType type, bool showNoti);
-    static std::string GetTextUnlockFeature(UnlockFeatureType type);  // says where it unlocks
+    static std::string GetTextUnlockFeature(UnlockFeatureType type);  // tells which stage unlocks it
     static bool CanGachaRune(bool showNoti);
     static bool CanUnlockReforge(bool showNoti);
     static bool CanUnlockRefining(bool showNoti);

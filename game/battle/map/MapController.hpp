@@ -10,7 +10,7 @@ struct ListSpawnEnemy;
 
 struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(float, delayTimeComplete, 3);  // seconds between the last blow and the result
-    FIELD(Vector2, offset, 25, 2);       // middle and size of what the camera may show
+    FIELD(Vector2, offset, 25, 2);       // middle and size of the area that the camera may show
     FIELD(Vector2, size, 80, 14);
     FIELD(SoundClip, music);
     FIELD(int, level, 1);                   // level of enemies whose spawn point names none

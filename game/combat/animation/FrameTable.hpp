@@ -24,7 +24,7 @@ struct FrameData {
     FIELD(float, pause);           // seconds before the unit can play this sound again
     FIELD(int, hit);               // starts with the first hit box of this number, or at once if there is none
     FIELD(float, startFrame, -1);  // or at this frame; frames last 1/30 s
-    // Loops stop here, other effects are stretched to here; 0: end of the animation for loops, own length for others.
+    // Loops stop at this frame; other effects are stretched to it. 0: end of the animation for loops, own length for others.
     FIELD(float, endFrame);
     FIELD(Color, color);
     FIELD(std::string, parent);  // a bone that the effect follows and turns with; empty: the feet

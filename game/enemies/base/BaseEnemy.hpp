@@ -46,7 +46,7 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
 
     // ---- hits and knocks
     virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim,
-                                       Collider& collider);  // normal attack damage
+                                       Collider& collider);  // deals the damage of normal attacks
     virtual Vector2 CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const;
     virtual void AddForceUnitComboAttack(Vector2 direction, float strength);  // a push that weighty enemies ignore
     virtual float GetDistortionFxTakeDamage() const { return 0.4f; }  // strength of the hit flash, and seconds of its fade

@@ -116,7 +116,7 @@ protected:
 
     // Hits of normal attacks can be critical; `percent` is relative to Damage.
     void Hurt(DynamicUnit& victim, float percent, AttackType type);
-    // Deals damage and applies that entry of knockData.
+    // Deals damage and applies knockData[knock].
     void Land(DynamicUnit& victim, float percent, AttackType type, int knock);
     virtual DamageType GetDamageType() const { return DamageType::Physic; }
 

@@ -10,13 +10,13 @@ struct COMPONENT_BASE(HeroSkill, ISkillActive) {
 protected:
     using enum AnimationType;
     AnimationType InAir(AnimationType inAir) const { return unit->isGrounded ? type : inAir; }
-    // Deals damage and applies that entry of knockData.
+    // Deals damage and applies knockData[knock].
     void Land(DynamicUnit& victim, float damage, AttackType attackType, int knock);
     void Hurt(DynamicUnit& victim, float damage, AttackType attackType);  // deals damage only
-    // Applies that entry of knockData; a victim that cannot be pushed stops the hero's run.
+    // Applies knockData[knock]. A victim that cannot be pushed stops the hero's run.
     void RunInto(DynamicUnit& victim, int knock);
     void Pull(DynamicUnit& victim, float force) const;                              // towards the hero
-    void PushDown(DynamicUnit& victim, int knock) const;                            // with the force of that entry of knockData
+    void PushDown(DynamicUnit& victim, int knock) const;                            // with the force of knockData[knock]
     void ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const;  // one metre above the unit's middle
     void Bounce(float time);                                     // lets the hero rise a little, without gravity for that time
     void PlayOnGround(Vector2 position, Action<> onBegun = {});  // for PlaySkill: a hero in the air first drops to the ground

@@ -13,7 +13,7 @@ public:
     int GetItemCount() const;     // pieces that nobody wears; worn ones take up no slot
     bool CanGetItem(int quantity) const { return limitItemGear >= quantity + GetItemCount(); }
 
-    void UnlockRefing();  // these save
+    void UnlockRefing();  // this and the next one save the record
     void UnlockPromote();
     void RefreshData() override;
 };

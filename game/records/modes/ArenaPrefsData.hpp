@@ -22,9 +22,9 @@ public:
     KEYED("04", int64_t, nearestPlayerIdFight, -1);              // opponent of the running battle; -1: none
     KEYED("05", std::vector<ArenaEnemyWinUserData>, enemyWins);  // the latest battles that started on this device
     KEYED("06", int64_t, nextTimeResetEnemiesWin);
-    KEYED("07", PlayerIds, arenaListIgnoreData);                   // opponents of today, whom searches leave out
+    KEYED("07", PlayerIds, arenaListIgnoreData);                   // today's opponents, which searches leave out
     KEYED("08", int64_t, timeUnreported);                          // in older saves: see Repair
-    KEYED("09", bool, isUnreportedWin);                            // the same
+    KEYED("09", bool, isUnreportedWin);                            // in older saves: see Repair
     KEYED("010", std::vector<ArenaUnreportedBattle>, unreported);  // until the server has answered their reports
 
     void SetNearestPlayerId(int64_t playerId);

@@ -48,7 +48,7 @@ public:
     std::shared_ptr<FlashSaleUserData> GetFlashSaleCanShow();  // the newest
     bool IsActiveNonpayUser() { return GetNonpayUser(0).isActive; }
     bool CanShowReforgeBundle() { return GetReforgeBundle(0).CanShow() || GetReforgeBundle(1).CanShow(); }
-    void CheckAndActiveReforgeBundle();  // once the blacksmith can use the items of the bundle
+    void CheckAndActiveReforgeBundle();  // starts the offer once the blacksmith can use its items
 
     // ---- notifications
     bool CanShowNoti();  // a rewarded video is available

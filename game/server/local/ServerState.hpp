@@ -24,7 +24,7 @@ struct ServerAccount {
     FIELD(std::vector<ArenaBattleHistory>, history);  // newest first
     FIELD(BackupHead, backup);
     FIELD(BackupHead, olderBackup);  // the last backup of another day, or of another save
-    FIELD(bool, isOlderLoaded);      // the player has restored the older one: his next backup must keep the newer
+    FIELD(bool, isOlderLoaded);      // the older backup was restored: the next one must not replace the newer
     FIELD(int64_t, restoreDay);
     FIELD(int, restores);  // number of restores on that day
     // Rewards that were sent, but not yet confirmed by the game, such as "arena 3" or "gift dusk". They are sent again on
