@@ -58,7 +58,6 @@ struct COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
     void CompleteDailyQuest();
     void CleanAchievement();
     void CleanCampaign();
-    void OnlyCleanData();
     void CleanData();
     void CleanDataSkipTut();
     void NextDay();  // moves the times in the records back, but not the clock

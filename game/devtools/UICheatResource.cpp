@@ -7,6 +7,7 @@
 #include "game/liveops/checkin/PanelDailyLogin.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/CheckInRoamingData.hpp"
+#include "game/records/saving/AnotherSave.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
 struct COMPONENT(UICheatResource, Component) {
@@ -29,7 +30,7 @@ struct COMPONENT(UICheatResource, Component) {
         languages = Localization::Languages();
         buttonMoney->OnClick += {this, &UICheatResource::HandleOnMoney};
         buttonResource->OnClick += {this, &UICheatResource::HandleOnResource};
-        buttonCleanData->OnClick += &BaseRoamingData::ClearData;
+        buttonCleanData->OnClick += [] { AnotherSave::Wipe(); };
         buttonNextDay->OnClick += {this, &UICheatResource::HandleOnNextDay};
         buttonLanguageEN->OnClick += {this, &UICheatResource::SetLanguage, size_t(0)};
         buttonLanguageVI->OnClick += {this, &UICheatResource::SetLanguage, size_t(1)};

@@ -32,7 +32,6 @@
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
 #include "game/records/saving/AnotherSave.hpp"
-#include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
@@ -219,21 +218,5 @@ void UICheat::NextDay() {
 void UICheat::CleanAchievement() { PlayerSave().AchivementRoamingData().CleanData(); }
 void UICheat::CleanCampaign() { PlayerSave().CampaignRoamingData().CheatCleanCampaign(); }
 
-void UICheat::OnlyCleanData() {
-    BaseRoamingData::ClearData();
-    PlayerSave().SaveData();
-    PlayerSave().SettingRoammingData().SaveData(false, true);  // forcing one record also saves the whole queue
-    PrefsRoamingData::LoadAndSetData();
-    PrefsRoamingData::Instance()->SaveData();
-}
-
-void UICheat::CleanData() {
-    OnlyCleanData();
-    AnotherSave::AdoptStored();
-}
-
-void UICheat::CleanDataSkipTut() {
-    OnlyCleanData();
-    SkipTutorial();
-    AnotherSave::AdoptStored();
-}
+void UICheat::CleanData() { AnotherSave::Wipe(); }
+void UICheat::CleanDataSkipTut() { AnotherSave::Wipe(true); }

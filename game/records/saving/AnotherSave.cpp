@@ -4,6 +4,7 @@
 #include "game/core/platform/DeviceUtility.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 
 static void Begin() {
@@ -21,5 +22,13 @@ void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {
 void AnotherSave::AdoptStored() {
     PrefsRoamingData::LoadAndSetData();
     BaseRoamingData::LoadAndSetData();
+    Begin();
+}
+
+void AnotherSave::Wipe(bool completeTutorial) {
+    BaseRoamingData::ClearData();
+    PrefsRoamingData::LoadAndSetData();
+    PlayerSave().SettingRoammingData().completeTutorial = completeTutorial;
+    PlayerSave().StoreData();
     Begin();
 }

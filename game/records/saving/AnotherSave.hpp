@@ -6,5 +6,6 @@ class BaseRoamingData;
 
 struct AnotherSave {
     static void Adopt(std::shared_ptr<BaseRoamingData> root);  // a restored save, or another player's
-    static void AdoptStored();  // returns to the device's own save: after showing another player's, or after a wipe
+    static void AdoptStored();                                 // the device's own save, after showing another player's
+    static void Wipe(bool completeTutorial = false);           // erases the device's own save, and begins a new one
 };
