@@ -74,6 +74,10 @@ void Aim::Forget() {
 bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
     constexpr float thumb = 30;
     double now = Clock::real;
+    if (key == Key::Back) {  // leads out of any number of screens, one after the other
+        lastAnswer = now;
+        return !part || HasSeen(*part);
+    }
     std::erase_if(allSeries, [](const Series& each) { return HasPassed(moment, each.last); });
     auto isSame = [&](const Series& each) { return each.key == key && (each.place - place).Length() < thumb; };
     auto series = std::ranges::find_if(allSeries, isSame);
@@ -82,7 +86,7 @@ bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
     if (isNew ? !isSeen : series->part.Get() != part) series->countsFrom = now + patience;
     series->part = part;
     series->last = now;
-    (Steers(part) && key != Key::Back ? lastSteering : lastAnswer) = now;
+    (Steers(part) ? lastSteering : lastAnswer) = now;
     if (!isSeen || now < series->countsFrom) return false;
     std::erase_if(allSeries, std::not_fn(isSame));  // the player has seen the current screen
     return true;

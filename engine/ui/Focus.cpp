@@ -191,7 +191,7 @@ void Focus::HandleKey(Key key, bool isDown) {
         (pressed = current)->Press({PointerEvent::Press, -1});
         return;
     }
-    if (!Aim::IsMeantFor(screen, key)) return;
+    if (key == Key::Back || !Aim::IsMeantFor(screen, key)) return;
     if (key == Key::PreviousTab || key == Key::NextTab) return TurnTabs(key == Key::NextTab ? 1 : -1);
     Vector2 way = WayOf(key);
     if (way == Vector2()) return;

@@ -169,13 +169,13 @@ void MenuManager::NewDay() {
 // ---- the back key
 
 void MenuManager::HandleKey(Key key, bool isDown) {
-    static Ref<IBasePanel> pressedOn;  // the key acts on release, and only on the screen on which it was pressed
+    static Ref<Component> pressedOn;  // the key acts on release, and only on the screen for which it was pressed
     if (key != Key::Back && key != Key::Dash) return;
-    if (isDown) return (void)(pressedOn = GetPanelTop());
     // On a pad, the dash button also goes back.
     bool isBack = key == Key::Back || (WindowInput::device == InputDevice::Pad && GetPanelTop());
-    if (!isBack || pressedOn != GetPanelTop() || Services::dialog) return;
-    if (pressedOn && !Aim::HasSeen(*pressedOn->Get<Canvas>())) return;
+    Component& screen = Here();
+    if (isDown) return (void)(pressedOn = isBack && Aim::IsMeantFor(screen.Get<Canvas>(), Key::Back) ? &screen : nullptr);
+    if (!isBack || pressedOn != &screen || Services::dialog) return;
     if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return;
     if (OnEscapeKey) OnEscapeKey();
     else CloseTopPanel(false, {}, true);

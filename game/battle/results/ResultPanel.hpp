@@ -14,7 +14,7 @@ protected:
     void ToMenu(QuestGoToType feature, const std::any& data = {});            // then opens the feature if it is unlocked
     void Retry();                                                             // starts the same battle again
     void RetryForStamina(int stamina);  // only if the player has that much; it is charged on victory
-    // Shows the buttons below `ways` after a delay, so that presses meant for the fight or the previous screen are ignored.
+    // Lets the player first see what he has won. Then the buttons below `ways` appear, and keys lead to them.
     void Celebrate(SceneObject& ways);
 
 private:
