@@ -4,7 +4,6 @@
 
 #include "engine/core/Log.hpp"
 #include "engine/services/PreferenceStore.hpp"
-#include "game/core/GameSetup.hpp"
 #include "game/core/Singleton.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -64,13 +63,7 @@ void BaseRoamingData::ClearData() {
     LoadAndSetData();
 }
 
-// End of the day for which records were last refreshed; 0 until the clock is synced
-static int64_t timeRefresh = 0;
-
 ISaveRoamingData& BaseRoamingData::GetRecord(int place) {
-    const TimeManager& time = GameSetup::Time();
-    bool isOutdated = time.IsSyncedTime() && timeRefresh < time.NowInSeconds();
-    if (isOutdated && isDataLoaded && Root().get() == this) RefreshData();  // not for a backup that is only being read
     std::shared_ptr<ISaveRoamingData>& record = records[size_t(place)];
     if (record) return *record;
     auto maker = Makers().find(descriptions[place].name);
@@ -98,7 +91,6 @@ void BaseRoamingData::Repair() {
 }
 
 void BaseRoamingData::RefreshData() {
-    if (Root().get() == this) timeRefresh = GameSetup::Time().IsSyncedTime() ? GameSetup::Time().EndTimeOfDaySeconds() : 0;
     ForEachRecord([](ISaveRoamingData& record) { Refresh(record, &ISaveRoamingData::RefreshData); });
 }
 
@@ -156,11 +148,7 @@ std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::strin
 }
 
 void BaseRoamingData::RefreshNewDayData() {
-    if (!isDataLoaded) return;
-    for (int place : {Place::CheckInRoamingData, Place::CurrencyRoammingData, Place::AdsRoamingData,
-                      Place::DailyDungeonRoamingData, Place::DailyQuestRoamingData, Place::WeeklyQuestRoamingData,
-                      Place::ShopRoamingData, Place::EventOnlineRoamingData, Place::TowerRoamingData})
-        if (Makers().contains(descriptions[place].name)) Refresh(GetRecord(place), &ISaveRoamingData::RefreshNewDayData);
+    if (isDataLoaded) RefreshData();
 }
 
 BaseUserServerData BaseRoamingData::GetServerUserData() {

@@ -28,7 +28,7 @@ class BaseRoamingData {
 public:
     static const std::shared_ptr<BaseRoamingData>& Instance();
     static bool IsValidInstance();
-    static void SetInstance(std::shared_ptr<BaseRoamingData> root);  // after a restore, or to look at another player's save
+    static void SetInstance(std::shared_ptr<BaseRoamingData> root);  // in a running game, AnotherSave does more
     static void LoadAndSetData();
     static void ClearData();  // erases all stored data, including the device's, and starts a new save
 
@@ -39,7 +39,7 @@ public:
 #undef X
 
     void RefreshData();
-    void RefreshNewDayData();                        // call it when the clock is synced: resets all daily values
+    void RefreshNewDayData();                        // GameDay calls it when a day begins: resets all daily values
     void SaveData();                                 // queues every record
     void StoreData();                                // writes all records at once, all or none; for restores
     void DisableSaveData(bool alsoOfDevice = true);  // for another player's save, which must never be written

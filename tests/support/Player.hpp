@@ -29,7 +29,11 @@ public:
     }
 
     BaseRoamingData* operator->() const { return BaseRoamingData::Instance().get(); }  // the records
-    void Pass(int64_t seconds) { GameSetup::Time().AddTimeServer(seconds); }
+    void Pass(int64_t seconds) {
+        bool isNewDay = seconds > GameSetup::Time().TimeRemainOfDaySeconds();
+        GameSetup::Time().AddTimeServer(seconds);
+        if (isNewDay) BaseRoamingData::Instance()->RefreshNewDayData();
+    }
     void Restart() {  // closes and reopens the game
         World::Pause(true);
         World::Pause(false);

@@ -22,13 +22,15 @@ void GameDay::SyncTime() {
     PlayerService::Instance().SetupTimeAndVerify({this, [](GameDay& self, bool isSynced) {
                                                       if (!isSynced) return self.Invoke(&GameDay::SyncTime, timeBetweenSyncs);
                                                       self.InvokeTimeNewDay();
-                                                      PlayerSave().RefreshNewDayData();
                                                       if (MenuSceneManager::Instance())  // not during start-up
                                                           self.newDay = self.IENewDay(false);
                                                   }});
 }
 
-void GameDay::InvokeTimeNewDay() { timeNewDay = Time().EndTimeOfDaySeconds(); }
+void GameDay::InvokeTimeNewDay() {
+    timeNewDay = Time().EndTimeOfDaySeconds();
+    PlayerSave().RefreshNewDayData();
+}
 
 void GameDay::OnUpdate(Hook) {
     if (Time().NowInSeconds() <= timeNewDay) return;
@@ -55,7 +57,6 @@ static bool IsMenuFree() { return MenuSceneManager::Instance() && !Services::dia
 Routine GameDay::IENewDay(bool opensMenu) {
     opensMenu = opensMenu && IsMenuFree();
     co_await Until(&IsMenuFree);
-    PlayerSave().RefreshData();
     GameRemoteConfig::Instance().ReloadDataAsync();
     if (opensMenu) GameSetup::Instance()->ReloadGame(true);
     co_await Until([] { return IsMenuFree() && !RemoteConfiguration::IsFetching(); });

@@ -5,7 +5,7 @@
 
 struct COMPONENT_BASE(GameDay, SceneSingleton<GameDay>) {
     void SyncTime();          // asks the server for the time until it answers, and then begins a new day by that time
-    void InvokeTimeNewDay();  // call it when the clock was set: finds out when the current day ends
+    void InvokeTimeNewDay();  // a day begins, or the clock was set: refreshes the records, and finds out when this day ends
 
     void OnStart(Hook) override { InvokeTimeNewDay(); }
     void OnUpdate(Hook) override;

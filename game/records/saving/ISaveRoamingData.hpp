@@ -21,7 +21,6 @@ public:
     virtual void* Self() = 0;                                  // this object as its own class, for ReadValue and WriteValue
     virtual void Repair() {}                                   // after loading: corrects values that are out of range
     virtual void RefreshData() {}                              // sets first defaults, and resets daily values
-    virtual void RefreshNewDayData() { RefreshData(); }        // called when the clock has been synced
     virtual void SaveData(bool canSaveCloud, bool forceSave);  // adds the record to the save queue
 
     std::string ToText();  // the record as a document
