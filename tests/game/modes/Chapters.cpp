@@ -136,10 +136,13 @@ TEST_CASE("The boss of every won chapter can be fought again, from the map and f
         REQUIRE(player.play.RunUntil([] { return Menu::Place() == "PanelCampaign"; }, 10));
         player.play.Run(1);
         player.Fight(won);
-        bool isEndOfMode = (won + 1) % BossFighter::chapters == 0;
-        for (int boss = isEndOfMode ? 0 : won; boss <= won; boss++) {
-            CAPTURE(boss);
-            player.FightFromMenu(boss);
+        for (bool isNextBegun : {false, true}) {
+            CAPTURE(isNextBegun);
+            if (isNextBegun) BossFighter::Chapter(won + 1).GetStage(0).isComplete = true;
+            for (int boss = 0; boss <= won; boss++) {
+                CAPTURE(boss);
+                player.FightFromMenu(boss);
+            }
         }
     }
 }
