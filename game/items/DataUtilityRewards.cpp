@@ -6,8 +6,8 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/time/TimeManager.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/ItemUse.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
@@ -93,18 +93,13 @@ bool DataUtility::CanClaimItemSelect(const std::string& source, bool showNoti, i
     return isChosen;
 }
 static bool CheckNotOwned(const BaseItem& item) {
-    bool isUnique = item.type == ItemType::Hero || item.type == ItemType::Skin;
+    if (!ItemUse::IsOwned(item)) return true;
     const EventHero4UserData& event = PlayerSave().EventOnlineRoamingData().eventHero4UserData;
-    if (isUnique && event.Owes(item)) {
+    Ref<NotificationManager> toasts = NotificationManager::Instance();
+    if (event.Owes(item))
         Tell(GameLocalize::GetTextFormat("event/pre_order_complete_desc",
                                          {TimeManager::FormatSecondsToDDHHMMSS(event.TimeRemainPreOrder())}));
-        return false;
-    }
-    if (!isUnique || PlayerSave().CurrencyRoammingData().GetQuantityCurrency(item) <= 0) return true;
-    if (Ref<NotificationManager> toasts = NotificationManager::Instance()) {
-        if (item.type == ItemType::Hero) toasts->OwnedHero(UnitType(item.id));
-        else toasts->OwnedSkin(item.id);
-    }
+    else if (toasts) item.type == ItemType::Hero ? toasts->OwnedHero(UnitType(item.id)) : toasts->OwnedSkin(item.id);
     return false;
 }
 

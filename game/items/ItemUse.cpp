@@ -16,6 +16,12 @@ static bool CanGrow(UnitType hero) {
     return hero != UnitType::None && !PlayerSave().UnitRoamingData().GetUnit(hero)->IsMaxLevel();
 }
 
+bool ItemUse::IsOwned(const BaseItem& item) {
+    if (item.type != ItemType::Hero && item.type != ItemType::Skin) return false;
+    return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(item) > 0 ||
+        PlayerSave().EventOnlineRoamingData().eventHero4UserData.Owes(item);
+}
+
 bool ItemUse::Brings(const BaseItem& item) {
     const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     switch (item.type) {
@@ -23,11 +29,7 @@ bool ItemUse::Brings(const BaseItem& item) {
         case ItemType::Exp:
             if (ExpType(item.id) == ExpType::ExpAccount) return !BaseData::Instance().AccountData().IsMaxLevel();
             return CanGrow(campaign.primaryHero) || CanGrow(campaign.secondaryHero);
-        case ItemType::Hero:
-        case ItemType::Skin:
-            return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(item) <= 0 &&
-                !PlayerSave().EventOnlineRoamingData().eventHero4UserData.Owes(item);
-        default: return true;
+        default: return !IsOwned(item);
     }
 }
 bool ItemUse::Brings(const BaseItems& items) {

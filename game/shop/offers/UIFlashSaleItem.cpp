@@ -1,10 +1,7 @@
 #include "game/shop/offers/UIFlashSaleItem.hpp"
 
-#include "game/core/constants/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/items/UnitRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/items/ItemUse.hpp"
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/offers/UIFlashSaleReward.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
@@ -36,9 +33,7 @@ void UIFlashSaleItem::SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUse
 bool UIFlashSaleItem::CanBuyIAP() const {
     if (userData->isBuy) return false;
     for (const auto& reward : data->itemRewards)
-        if (reward->type == ItemType::Hero)
-            return !PlayerSave().UnitRoamingData().IsUnlockHero(UnitType(reward->id)) &&
-                !PlayerSave().EventOnlineRoamingData().eventHero4UserData.Owes(*reward);
+        if (reward->type == ItemType::Hero) return !ItemUse::IsOwned(*reward);
     return true;
 }
 
