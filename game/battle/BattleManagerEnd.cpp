@@ -127,7 +127,7 @@ void BattleManager::OnComplete(BattleResultType type, bool force) {
 
     const BattleStartData& start = BattleStartData::Instance();
     bool isUnlockStage = Mode() == GameMode::Campaign && start.IsMapUnlockDavadezu();
-    bool isUnlocked = PlayerSave().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked;
+    bool isUnlocked = PlayerSave().UnitRoamingData().GetUnitAwaited() == UnitType::None;
     bool isLost = type == BattleResultType::Lose;
     slowMotion = SlowDown(isUnlockStage && !isUnlocked && !isLost);
 

@@ -19,6 +19,7 @@ public:
     static constexpr float DamageKill = 1000000000;
     static constexpr int DamageBlock = 0;
     static constexpr float OffsetCompareDistance = 0.1f;
+    static constexpr UnitType FirstHero = UnitType::Zedivi;         // with whom every player begins
     static constexpr int StageTutorialId = -1, StageFarmId = -2;    // stages outside the numbering of their chapter
     static constexpr int LimitNumberSetPro = 100;                   // equipment sets with lower ids are pro sets
     static constexpr const char* Ambience = "Ambience_background";  // objects with this in their name are quieter
@@ -138,6 +139,10 @@ public:
     FIELD(int, LimitRewardDailyLogin);
     FIELD(int, QuestBattlePassExpPerLevel);
     FIELD(int, NewComerLevelUp);
+    FIELD(UnitType, EventHero4);
+    FIELD(int, EventHero4Costume);
+    FIELD(int, EventHero4Weapon);
+    FIELD(UnitType, BundleHero);
     FIELD(int64_t, TimeConfigAddSyncTime);
 
     FIELD(std::vector<std::string>, FixedInterface);  // names of the constants above that no code reads

@@ -37,6 +37,8 @@ void UnlockFeatureData::ParseData(const CSVRow& row) {
     chapterMode = ::ParseData<ChapterMode>(row, "chapter_mode");
     ChapterId = ParseDataToInt(row, "chapter_id");
     StageId = ParseDataToInt(row, "stage_id");
+    hero = row.Find("hero") ? ::ParseData<UnitType>(row, "hero") : UnitType::None;
+    heroLevel = ParseDataToInt(row, "hero_level");
 }
 
 bool FeatureRequireItem::CheckPassCondition(bool canNoti) const {
@@ -54,6 +56,10 @@ std::string FeatureRequireItem::GetText() const {
 
 UnlockFeatureData& FeatureTable::GetOrCreateUnlockFeatureData(UnlockFeatureType featureType) {
     return GetOrCreate(unlockFeatureDatas, &UnlockFeatureData::featureType, featureType);
+}
+const UnlockFeatureData* FeatureTable::GetFeatureOfHero(UnitType hero) const {
+    auto found = std::ranges::find(unlockFeatureDatas, hero, [](const auto& feature) { return feature->hero; });
+    return hero == UnitType::None || found == unlockFeatureDatas.end() ? nullptr : found->get();
 }
 UnlockFeatureType FeatureTable::GetStagePlaying() const {
     for (const auto& feature : unlockFeatureDatas)

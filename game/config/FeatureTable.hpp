@@ -5,6 +5,7 @@
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/core/CSVReader.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 // A feature that unlocks when one stage is won. Victories on a harder difficulty do not count.
 struct UnlockFeatureData {
@@ -12,6 +13,8 @@ struct UnlockFeatureData {
     FIELD(ChapterMode, chapterMode);
     FIELD(int, ChapterId);
     FIELD(int, StageId);
+    FIELD(UnitType, hero, UnitType::None);  // a hero who joins the player at that stage
+    FIELD(int, heroLevel);                  // the lowest level at which he joins
 
     bool CheckPassCondition(bool canNoti) const;  // canNoti: tells the player what is missing
     bool IsPlayStage() const;                     // whether it unlocks with the stage that is being played
@@ -43,6 +46,7 @@ public:
     FIELD(std::vector<std::shared_ptr<UnlockFeatureData>>, unlockFeatureDatas);
 
     UnlockFeatureData& GetOrCreateUnlockFeatureData(UnlockFeatureType featureType);
+    const UnlockFeatureData* GetFeatureOfHero(UnitType hero) const;  // null for heroes who are not unlocked by a stage
     UnlockFeatureType GetStagePlaying() const;  // the feature that unlocks with the stage that is being played, or None
     void RefreshData();
 

@@ -84,7 +84,7 @@ void CheckIcons() {
     Need(data.GetIconHeroDie(), "a dead hero");
     for (UnitType unit : ValuesOf<UnitType>()) {
         if (int(unit) >= 1000) Need(data.GetIconEnemy(unit), NameOf(unit));
-        if (int(unit) <= int(UnitType::Aasmund) && int(unit) >= 0) CheckHero(unit);
+        if (UnitTable* table = data.UnitData(unit); table && !table->unitData.skillsInBattle.empty()) CheckHero(unit);
     }
     for (const SkinData& skin : data.SkinData().skins) CheckItem(skin.id, ItemType::Skin);
     for (const auto& piece : data.AccessoryData().equipments) CheckItem(piece->id, ItemType::Equipment);

@@ -78,7 +78,7 @@ void UICheat::UnlockAllMap() {
 
 void UICheat::AddAll() {
     AddLevelHero(40);
-    PlayerSave().AccountRoamingData().SetLevel(HeroRecord(UnitType::Zedivi).level);
+    PlayerSave().AccountRoamingData().SetLevel(HeroRecord(ConfigConstants::FirstHero).level);
     PlayerSave().AccountRoamingData().SaveData(false, false);
 
     BaseItems pack;

@@ -276,25 +276,23 @@ void UIInputController::HandleOnPlayerSkill() {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
-// ---- switching heroes. Until Davadezu is unlocked, the button shows her, and a press tells where she joins.
-
-static bool HasDavadezu() { return PlayerSave().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked; }
+// ---- switching heroes. While the player awaits a second hero, the button shows this one, and a press tells where he joins.
 
 void UIInputController::ShowOther() {
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
     bool isAlone = other.unitType == UnitType::None;
-    changeHeroButton->SetActive(!BattleStartData::Instance().IsTrial() && !(isAlone && HasDavadezu()));
+    UnitType shown = isAlone ? PlayerSave().UnitRoamingData().GetUnitAwaited() : other.unitType;
+    changeHeroButton->SetActive(!BattleStartData::Instance().IsTrial() && shown != UnitType::None);
+    if (shown == UnitType::None) return;
     const BaseData& data = BaseData::Instance();
-    changeHeroButton->SetIcon(isAlone               ? data.GetIconHeroCircel(UnitType::Davadezu)
-                                  : other.IsAlive() ? data.GetIconHeroCircel(other.unitType)
-                                                    : data.GetIconHeroDie());
+    changeHeroButton->SetIcon(isAlone || other.IsAlive() ? data.GetIconHeroCircel(shown) : data.GetIconHeroDie());
 }
 
 void UIInputController::HandleOnChangeHero() {
     if (!changeHeroButton->IsActive()) return;  // the button is hidden in trials, but its key still works
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
-    if (other.unitType == UnitType::None && !HasDavadezu())
-        return NotificationManager::Instance()->UnlockAtHero(UnitType::Davadezu);
+    if (other.unitType == UnitType::None)
+        return NotificationManager::Instance()->UnlockAtHero(PlayerSave().UnitRoamingData().GetUnitAwaited());
     if (!hero || !changeHeroButton->CanUse() || !hero->CanChangeHero() || !other.IsAlive()) return;
     OnUsed("changeHeroButton");
     BattleManager::Instance()->ChangeHeroUI(false);

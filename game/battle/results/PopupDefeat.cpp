@@ -63,7 +63,7 @@ private:
         Ref<BattleManager> battle = BattleManager::Instance();
         bool isTrial = BattleStartData::Instance().IsTrial();
         bool isPair = battle && !isTrial && battle->subUnitData.unitType != UnitType::None;
-        bool isBeginner = !PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Davadezu);
+        bool isBeginner = PlayerSave().UnitRoamingData().GetUnitAwaited() != UnitType::None;
         int tip = Random::Below(isPair || isBeginner ? 4 : 3);
         return tip < 3 ? fmt::format("defeat_tip_{}", tip) : isPair ? "defeat_tip_pair" : "defeat_tip_alone";
     }

@@ -6,6 +6,7 @@
 #include "game/battle/results/ResultPanel.hpp"
 #include "game/battle/results/UIVictoryHero.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
@@ -86,7 +87,7 @@ private:
 
     void ShowBattle() {
         bool isNormal = Start().campaignType == CampaignType::Normal;
-        splashHero->SetData(BattleManager::Instance() ? BattleManager::Instance()->GetUnitMVP() : UnitType::Zedivi);
+        splashHero->SetData(BattleManager::Instance() ? BattleManager::Instance()->GetUnitMVP() : ConfigConstants::FirstHero);
         textStage->SetText(Start().GetTitleCampaignStage("F2E579FF"));
         if (Ref<BattleSceneManager> hud = BattleSceneManager::Instance()) textTime->SetText(hud->GetTime());
         ShowAccount();

@@ -1,6 +1,8 @@
 #include "game/config/units/UnitData.hpp"
 
 #include <algorithm>
+#include <iterator>
+#include <sstream>
 
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/CSVReader.hpp"
@@ -47,6 +49,8 @@ void UnitData::ParseUnitData(const CSVRows& rows) {
     weaponType = ParseData<WeaponType>(row, "weapon_type");
     dangerousType = ParseData<DangerousType>(row, "dangerous_type");
     color = ParseDataToString(row, "color");
+    std::istringstream skills(ParseDataToString(row, "skills_in_battle"));
+    skillsInBattle.assign(std::istream_iterator<int>(skills), {});
     upgradeStatPerLevel = ParseDataToFloat(row, "upgrade_stat_per_level");
     upgradeDamagePerLevel = ParseDataToFloat(row, "upgrade_damage_per_level");
 }

@@ -34,6 +34,7 @@ public:
     FIELD(std::vector<int>, attributes);             // 0 to 10: health, damage, crit, crit damage, armor, resistance
     FIELD(float, upgradeStatPerLevel, .1f);
     FIELD(float, upgradeDamagePerLevel, .1f);
+    FIELD(std::vector<int>, skillsInBattle);                            // a hero's active skills until the player chooses others
     FIELD(std::vector<int>, passiveShowInGame);                         // ids of the passive skills shown in battle
     std::optional<std::vector<SkillItemData*>> passiveSkillShowInGame;  // the skills of those ids, found on first use
     float offsetStatPerLevel = 0;                                       // change of growth from remote configuration

@@ -28,6 +28,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(float, jumpAttackSpeed, 0.9f);
     FIELD(float, distanceJumpDouble, 2.4f);
     FIELD(float, jumpDoubleSpeed, 12);
+    FIELD(bool, isMelee);  // runs up to a boss for the finisher, instead of striking from afar
     // Impulses at the events "move_charge" and "move_charge_back". Gravity raises friction: with a gravity scale of 4, an impulse
     // of 38 moves a hero about two metres.
     FIELD(Vector2, moveCharge);
@@ -82,7 +83,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
     // Called when the weapon belongs to a set with its own look: change bullets and effects here.
     virtual void InitSkinEquipmentSet(int) {}
-    bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // whether the hero runs up to the boss for the finisher
+    bool IsHeroMelee() const { return isMelee; }
 
     bool CanHoldAttack() const override;
     bool ShowUnitDisable() const override { return false; }

@@ -36,11 +36,9 @@
 #include "game/ui/widgets/UIHero.hpp"
 
 namespace {
-constexpr UnitType eventHero = UnitType::Zizovu;
-constexpr int eventCostume = 320000, eventWeapon = 321000;
-
+const ConfigConstants& Constants() { return ConfigConstants::Instance(); }
 EventHero4UserData& HeroEvent() { return PlayerSave().EventOnlineRoamingData().eventHero4UserData; }
-UnitUserData& EventHeroRecord() { return *PlayerSave().UnitRoamingData().GetUnit(eventHero); }
+UnitUserData& EventHeroRecord() { return *PlayerSave().UnitRoamingData().GetUnit(Constants().EventHero4); }
 }  // namespace
 
 // The reward of a pre-order is not granted with the purchase, but claimed once the event has started.
@@ -101,7 +99,7 @@ private:
         int64_t remain = HeroEvent().TimeRemainEndPreorder();
         timeRemainPreOrder->SetActive(remain > 0);
         timeRemainPreOrder->SetTimeEndIn(remain);
-        hero1->SetData(eventHero, UnitUserData::GetCostumeSkin(0), EventHeroRecord().GetWeaponSkin(0, true));
+        hero1->SetData(Constants().EventHero4, UnitUserData::GetCostumeSkin(0), EventHeroRecord().GetWeaponSkin(0, true));
         textProfit1->SetText(GameLocalize::ToUpper(GameLocalize::GetSale(discount)));
         textProfit2->SetText(textProfit1->text);
         const Offers<FlashSaleData>& offers = BaseData::Instance().ShopData().preOrderHero4;
@@ -153,7 +151,7 @@ private:
         BattlePassLevelUserData& progress = Progress();
         int last = int(Pass().items.size()) - 1;
         int goal = Pass().items.at(size_t(last))->Point;
-        heroPath->SetData(eventHero, UnitUserData::GetCostumeSkin(eventCostume), "");
+        heroPath->SetData(Constants().EventHero4, UnitUserData::GetCostumeSkin(Constants().EventHero4Costume), "");
         textProgression->SetText(fmt::format("{}/{}", std::min(progress.point, goal), goal));
         textNote->SetActive(progress.point < goal);  // the note asks for more points
         progression->SetValue(float(progress.point) / float(goal), false);
@@ -188,7 +186,7 @@ struct COMPONENT(UIEventHero4Bundle, Component) {
 
 private:
     void Refresh() {
-        bool hasHero = HeroEvent().GetPreOrderBougth() || PlayerSave().UnitRoamingData().IsUnlockHero(eventHero);
+        bool hasHero = HeroEvent().GetPreOrderBougth() || PlayerSave().UnitRoamingData().IsUnlockHero(Constants().EventHero4);
         Fill(*flashSale1, hasHero ? 2 : 0);
         Fill(*flashSale2, 1);
     }
@@ -210,13 +208,14 @@ struct COMPONENT(PanelEventHero4, UIPagedPanel) {
     CHILD(Button, buttonTryHero);
 
     void OnCreate(Hook) override {
-        buttonTryHero->OnClick += [] { DataUtility::TryHero(eventHero); };
+        buttonTryHero->OnClick += [] { DataUtility::TryHero(Constants().EventHero4); };
     }
     void OnEnable(Hook) override { timeRemain->SetTimeEndIn(HeroEvent().TimeRemain()); }
     void OnSetData(Hook) override {
         AnalyticsRoamingData& statistics = PlayerSave().AnalyticsRoamingData();
         if (statistics.CanShowPopup("paneleventhero4")) statistics.AddNumberShowPopup("paneleventhero4", true);
-        hero->SetData(eventHero, UnitUserData::GetCostumeSkin(eventCostume), EventHeroRecord().GetWeaponSkin(eventWeapon, false));
+        hero->SetData(Constants().EventHero4, UnitUserData::GetCostumeSkin(Constants().EventHero4Costume),
+                      EventHeroRecord().GetWeaponSkin(Constants().EventHero4Weapon, false));
         HeroEvent().RefreshData();
         title->SetText(GameLocalize::GetText(std::string("shop/") + HeroEvent().TitleKey()));
         bool hasOrders = !HeroEvent().HasHero() && (HeroEvent().IsPreOrder() || HeroEvent().CanShowNoti());

@@ -1,14 +1,14 @@
 // One active or passive skill of one of the player's heroes: its definition, its record, and the rules for raising it.
 #pragma once
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/units/SkillData.hpp"
-#include "game/core/constants/UnitType.hpp"
 #include "game/progression/heroes/OwnedSkill.hpp"
 
 class UnitUserData;
 struct Sprite;
 
 struct OwnedSkill {
-    UnitType unitType = UnitType::Zedivi;
+    UnitType unitType = ConfigConstants::FirstHero;
     int id = 0;
     bool isActive = true;
 

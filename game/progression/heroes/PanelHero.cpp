@@ -2,7 +2,8 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/UnlockFeatureType.hpp"
+#include "game/config/ConfigConstants.hpp"
+#include "game/config/FeatureTable.hpp"
 #include "game/config/shop/IShop.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/config/units/UnitData.hpp"
@@ -43,8 +44,6 @@ struct COMPONENT(PanelHero, IBasePanel) {
     CHILD(Button, buttonSkin);
     CHILD(Button, buttonMoreOffer);
     CHILD(Button, buttonEventHero4);
-    FIELD(UnitType, heroOfOffer, UnitType::None);  // the hero whom buttonMoreOffer sells
-    FIELD(UnitType, heroOfEvent, UnitType::None);  // the hero whose event buttonEventHero4 opens
     CHILD(SceneObject, goLockButton);
     CHILD(UITimeRemain, timeOpenIn);  // countdown on the lock
 
@@ -86,7 +85,7 @@ private:
         bool isUnlocked = PlayerSave().UnitRoamingData().IsUnlockHero(unitSelected);
         const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
         bool isOwed = events.eventHero4UserData.Owes(BaseItem(int(unitSelected), 1, ItemType::Hero));
-        bool joins = Parse<UnlockFeatureType>(NameOf(unitSelected)).has_value();  // unlocked by a stage of the campaign
+        bool joins = BaseData::Instance().FeatureData().GetFeatureOfHero(unitSelected);  // unlocked by a stage of the campaign
         bool isBuyable = !isUnlocked && !isOwed && !joins;
         std::shared_ptr<IShop> offer = isBuyable ? BaseData::Instance().ShopData().GetHeroData(unitSelected) : nullptr;
         buttonSkin->SetActive(isUnlocked);
@@ -96,12 +95,13 @@ private:
         textUnlockDavadezu->SetActive(!isUnlocked && joins);
         textUnlockDavadezu->SetText(NotificationManager::GetNotiHeroLock(unitSelected));
 
-        bool isOfEvent = unitSelected == heroOfEvent;
+        bool isOfEvent = unitSelected == ConfigConstants::Instance().EventHero4;
         bool hasEvent = isOfEvent && events.eventHero4UserData.CanShowEvent();
         goLockButton->SetActive(isOfEvent && events.eventHero4UserData.IsPreOrder());
         timeOpenIn->SetTimeRemain(events.eventHero4UserData.TimeRemainEndPreorder(),
                                   GameLocalize::GetTextTab("open_in_format", "common"), TimeRemainFormatType::AutoFull);
-        buttonMoreOffer->SetActive(unitSelected == heroOfOffer && events.leonardBundleUserData.IsOpen());
+        buttonMoreOffer->SetActive(unitSelected == ConfigConstants::Instance().BundleHero &&
+                                   events.leonardBundleUserData.IsOpen());
         buttonEventHero4->SetActive(hasEvent);
         if (hasEvent)
             buttonEventHero4->Get<UIButtonFlashSale>()->SetData(events.eventHero4UserData.TitleKey(), 2100,
@@ -109,7 +109,7 @@ private:
     }
 
     void Buy() {
-        if (unitSelected == heroOfEvent) {
+        if (unitSelected == ConfigConstants::Instance().EventHero4) {
             const EventHero4UserData& event = PlayerSave().EventOnlineRoamingData().eventHero4UserData;
             if (!GameRemoteConfig::Instance().IsSyncData()) return NotificationManager::Instance()->RequireConnect();
             if (event.IsPreOrder()) return NotificationManager::Instance()->OpenIn(event.TimeRemainEndPreorder());
@@ -122,5 +122,5 @@ private:
         Refresh();
     }
 
-    UnitType unitSelected = UnitType::Zedivi;
+    UnitType unitSelected = ConfigConstants::FirstHero;
 };

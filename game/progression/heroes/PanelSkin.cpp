@@ -2,6 +2,7 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/IShop.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/config/units/SkinTable.hpp"
@@ -114,6 +115,6 @@ private:
             GameIAP::Instance().Purchase(*offer, {this, &PanelSkin::Refresh});
     }
 
-    UnitType unitSelected = UnitType::Zedivi;
+    UnitType unitSelected = ConfigConstants::FirstHero;
     int skinId = 0;
 };

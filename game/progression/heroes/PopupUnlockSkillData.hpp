@@ -1,8 +1,8 @@
 #pragma once
-#include "game/core/constants/UnitType.hpp"
+#include "game/config/ConfigConstants.hpp"
 
 // Payload of PopupUnlockSkill.
 struct PopupUnlockSkillData {
-    UnitType unitType = UnitType::Zedivi;
+    UnitType unitType = ConfigConstants::FirstHero;
     int skillID = 0;
 };

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/core/constants/UnitType.hpp"
+#include "game/config/ConfigConstants.hpp"
 
 struct COMPONENT_BASE(UIHeroInfo, Component) {
     CHILD(Label, textHero);
@@ -21,6 +21,6 @@ private:
     void SelectSkill(size_t index);
     void Unlock();
 
-    UnitType unitTypeSelected = UnitType::Zedivi;
+    UnitType unitTypeSelected = ConfigConstants::FirstHero;
     size_t indexSkillSelect = 0;
 };

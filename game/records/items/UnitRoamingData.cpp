@@ -1,9 +1,10 @@
 #include "game/records/items/UnitRoamingData.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/UnlockFeatureType.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
+#include "game/config/FeatureTable.hpp"
 #include "game/config/units/UnitData.hpp"
-#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -28,11 +29,17 @@ std::vector<UnitType> UnitRoamingData::GetUnitUnlock() const {
     return unlocked;
 }
 
+UnitType UnitRoamingData::GetUnitAwaited() const {
+    for (const auto& feature : BaseData::Instance().FeatureData().unlockFeatureDatas)
+        if (feature->hero != UnitType::None && !IsUnlockHero(feature->hero)) return feature->hero;
+    return UnitType::None;
+}
+
 void UnitRoamingData::UnlockUnit(UnitType unitType) {
     UnitUserData& unit = *GetUnit(unitType);
     unit.SetIsUnlocked(true);
-    constexpr int levelOfDavadezu = 2;  // her lowest level when she joins
-    if (unitType == UnitType::Davadezu && unit.level < levelOfDavadezu) unit.SetLevel(levelOfDavadezu);
+    const UnlockFeatureData* joins = BaseData::Instance().FeatureData().GetFeatureOfHero(unitType);
+    if (joins && unit.level < joins->heroLevel) unit.SetLevel(joins->heroLevel);
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     if (campaign.secondaryHero == UnitType::None && campaign.primaryHero != unitType) {
         campaign.secondaryHero = unitType;
@@ -42,8 +49,9 @@ void UnitRoamingData::UnlockUnit(UnitType unitType) {
 }
 
 void UnitRoamingData::CheckAndUnlockDavadezu() {
-    if (!IsUnlockHero(UnitType::Davadezu) && DataUtility::IsUnlockFeature(UnlockFeatureType::Davadezu, false))
-        UnlockUnit(UnitType::Davadezu);
+    UnitType next = GetUnitAwaited();
+    if (next != UnitType::None && BaseData::Instance().FeatureData().GetFeatureOfHero(next)->CheckPassCondition(false))
+        UnlockUnit(next);
 }
 
 void UnitRoamingData::RefreshData() {
@@ -53,5 +61,5 @@ void UnitRoamingData::RefreshData() {
         const UnitData* data = GamePlayUtility::IsHero(type) ? unit->GetLocalData() : nullptr;
         if (data) unit->level = std::clamp(unit->level, 0, data->GetMaxLevel());
     }
-    GetUnit(UnitType::Zedivi)->SetIsUnlocked(true);
+    GetUnit(ConfigConstants::FirstHero)->SetIsUnlocked(true);
 }

@@ -11,8 +11,9 @@ public:
     const std::shared_ptr<UnitUserData>& GetUnit(UnitType unitType);  // creates a missing hero: locked, at level 0
     bool IsUnlockHero(UnitType unitType) const;
     std::vector<UnitType> GetUnitUnlock() const;
+    UnitType GetUnitAwaited() const;  // the hero who will join at a stage of the campaign; None when all have joined
     void UnlockUnit(UnitType unitType);
-    void CheckAndUnlockDavadezu();  // Davadezu joins at a certain stage of the campaign
+    void CheckAndUnlockDavadezu();  // unlocks that hero when the stage is won
     void ShowNotiSkin(UnitType unitType) { GetUnit(unitType)->SetShowNotiSkin(true); }
     void RefreshData() override;
 };

@@ -16,7 +16,9 @@ bool EventHero4UserData::IsPreOrder() const {
     return isOpenEvent && GameSetup::Time().IsSyncedTime() && TimeRemainEndPreorder() > 0;
 }
 bool EventHero4UserData::IsPath() const { return IsOpen() && TimeRemainEndPreorder() <= 0; }
-bool EventHero4UserData::HasHero() const { return PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Zizovu); }
+bool EventHero4UserData::HasHero() const {
+    return PlayerSave().UnitRoamingData().IsUnlockHero(ConfigConstants::Instance().EventHero4);
+}
 int64_t EventHero4UserData::TimeRemainEndPreorder() const { return startTime - GameSetup::Time().NowInSeconds(); }
 
 PreOrderHero4UserData& EventHero4UserData::GetPreOrder(int id) { return GetOrCreate(preOrders, &PreOrderHero4UserData::id, id); }

@@ -66,7 +66,7 @@ static bool IsPlayableHero(UnitType type) {
 }
 
 void CampaignRoamingData::Repair() {
-    if (!IsPlayableHero(primaryHero)) primaryHero = UnitType::Zedivi;
+    if (!IsPlayableHero(primaryHero)) primaryHero = ConfigConstants::FirstHero;
     if (!IsPlayableHero(secondaryHero) || secondaryHero == primaryHero) secondaryHero = UnitType::None;
     if (NameOf(chapterModeCurrent).empty()) chapterModeCurrent = ChapterMode::Normal;
     std::erase_if(heroesRisen, [](const auto& risen) { return !IsPlayableHero(risen.first); });

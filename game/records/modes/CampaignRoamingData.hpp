@@ -1,6 +1,6 @@
 #pragma once
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/UnlockFeatureType.hpp"
-#include "game/core/constants/UnitType.hpp"
 #include "game/records/modes/MapUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
@@ -10,7 +10,7 @@ class UnitUserData;
 class CampaignRoamingData : public RoamingData<CampaignRoamingData> {
 public:
     KEYED("00", std::vector<std::shared_ptr<MapUserData>>, maps);
-    KEYED("01", UnitType, primaryHero, UnitType::Zedivi);
+    KEYED("01", UnitType, primaryHero, ConfigConstants::FirstHero);
     KEYED("02", UnitType, secondaryHero, UnitType::None);
     KEYED("03", ChapterMode, chapterModeCurrent);  // the last chosen one
 

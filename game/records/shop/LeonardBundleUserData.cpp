@@ -1,5 +1,6 @@
 #include "game/records/shop/LeonardBundleUserData.hpp"
 
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/ShopTabType.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
@@ -18,8 +19,8 @@ void LeonardBundleUserData::BuyLeonardBunles(ShopTabType tab) {
 
 bool LeonardBundleUserData::CanShowLeonardBundle() {
     if (!GameRemoteConfig::Instance().IsSyncData() || !IsOpen()) return false;
-    bool canBuyHero =
-        !PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Leonard) && !GetLeonardBunles(ShopTabType::Leonard_Bundle_1).isBuy;
+    bool canBuyHero = !PlayerSave().UnitRoamingData().IsUnlockHero(ConfigConstants::Instance().BundleHero) &&
+        !GetLeonardBunles(ShopTabType::Leonard_Bundle_1).isBuy;
     return canBuyHero || !GetLeonardBunles(ShopTabType::Leonard_Bundle_2).isBuy;
 }
 

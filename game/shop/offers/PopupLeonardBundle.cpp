@@ -1,7 +1,7 @@
 // Offers the hero Leonard and the two bundles of his event. The player can also try him.
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/constants/UnitType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -32,7 +32,7 @@ struct COMPONENT(PopupLeonardBundle, IBasePanel) {
     FIELD(Ref<UIBaseItem>, equipmentSelect);  // the cell in which the weapon is chosen
 
     void OnCreate(Hook) override {
-        buttonTry->OnClick += [] { DataUtility::TryHero(UnitType::Leonard); };
+        buttonTry->OnClick += [] { DataUtility::TryHero(Hero()); };
         buttonIAPRaw->OnClick += {this, &PopupLeonardBundle::BuyHero};
         buttonWeapon->OnClick += {this, &PopupLeonardBundle::ShowWeaponInfo};
         equipmentSelect->OnSelectItem += {this, &PopupLeonardBundle::ShowWeapon};
@@ -44,15 +44,16 @@ struct COMPONENT(PopupLeonardBundle, IBasePanel) {
     }
 
 private:
+    static UnitType Hero() { return ConfigConstants::Instance().BundleHero; }
     static ShopTable& Shop() { return BaseData::Instance().ShopData(); }
 
     void Refresh() {
         BaseRoamingData& save = PlayerSave();
-        bool isOwned = save.UnitRoamingData().IsUnlockHero(UnitType::Leonard);
+        bool isOwned = save.UnitRoamingData().IsUnlockHero(Hero());
         goLockIAPRaw->SetActive(isOwned);
-        hero->SetData(UnitType::Leonard, "costume/skin_0", "weapon_costume/weapon_0");
-        buttonIAPRaw->SetText(isOwned ? "" : Shop().GetHeroData(UnitType::Leonard)->GetTextIAP());
-        rewardLeonard->SetData(std::make_shared<BaseItem>(int(UnitType::Leonard), 1, ItemType::Hero), {}, 0);
+        hero->SetData(Hero(), "costume/skin_0", "weapon_costume/weapon_0");
+        buttonIAPRaw->SetText(isOwned ? "" : Shop().GetHeroData(Hero())->GetTextIAP());
+        rewardLeonard->SetData(std::make_shared<BaseItem>(int(Hero()), 1, ItemType::Hero), {}, 0);
 
         LeonardBundleUserData& event = save.EventOnlineRoamingData().leonardBundleUserData;
         Action<> refresh{this, &PopupLeonardBundle::Refresh};
@@ -73,7 +74,7 @@ private:
     }
 
     void BuyHero() {
-        const IShop& offer = *Shop().GetHeroData(UnitType::Leonard);
+        const IShop& offer = *Shop().GetHeroData(Hero());
         if (offer.CanBuyAndShowNotiIAP(offer.productNameId))
             GameIAP::Instance().Purchase(offer, {this, &PopupLeonardBundle::Refresh});
     }

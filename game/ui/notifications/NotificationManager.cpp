@@ -2,7 +2,7 @@
 
 #include "engine/core/Templates.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/UnlockFeatureType.hpp"
+#include "game/config/FeatureTable.hpp"
 #include "game/config/modes/DailyDungeonType.hpp"
 #include "game/config/units/SkinTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -86,8 +86,8 @@ void NotificationManager::UnlockAt(int mapId, ChapterMode chapterMode, int stage
     SetData(Names::UnlockAt(mapId, chapterMode, stage));
 }
 std::string NotificationManager::GetNotiHeroLock(UnitType unitType) {
-    auto feature = Parse<UnlockFeatureType>(NameOf(unitType));  // for heroes whom a campaign stage unlocks
-    return feature ? DataUtility::GetTextUnlockFeature(*feature) : Names::ShowRequireUnlockHero();
+    const UnlockFeatureData* joins = BaseData::Instance().FeatureData().GetFeatureOfHero(unitType);
+    return joins ? joins->UnlockAt() : Names::ShowRequireUnlockHero();
 }
 void NotificationManager::ShowLock() { SetData(Names::ShowRequireUnlockHero()); }
 void NotificationManager::UnlockNextDay() { SetData(Names::UnlockNextDay()); }
