@@ -34,13 +34,18 @@ void Texture::UploadWritten() const {
     int top = IsLoaded() ? writtenTop & ~3 : 0, bottom = IsLoaded() ? std::min(height, (writtenBottom + 3) & ~3) : height;
     writtenTop = writtenBottom = 0;
     if (top >= bottom) return;
-    Picture rows(width, bottom - top);
-    const uint8_t* from = &written[size_t(top * width * channels)];
-    if (channels > 1) std::memcpy(rows.pixels.data(), from, rows.pixels.size());
-    else
-        for (size_t i = 0; i < rows.pixels.size(); i++) rows.pixels[i] = from[i / 4];
-    uploadedRows = top;
-    Upload(TextureStream::MakeStrip(std::move(rows)));
+    constexpr int rowsPerStrip = 32;  // small, since the system takes long to provide large blocks of memory
+    for (uploadedRows = top; uploadedRows < bottom;) {
+        Picture rows(width, std::min(rowsPerStrip, bottom - uploadedRows));
+        const uint8_t* from = &written[size_t(uploadedRows * width * channels)];
+        if (channels > 1) std::memcpy(rows.pixels.data(), from, rows.pixels.size());
+        else
+            for (size_t i = 0; i < rows.pixels.size() / 4; i++) {
+                uint32_t pixel = from[i] * 0x01010101u;
+                std::memcpy(&rows.pixels[i * 4], &pixel, 4);
+            }
+        Upload(TextureStream::MakeStrip(std::move(rows)));
+    }
     uploadedRows = height;
 }
 

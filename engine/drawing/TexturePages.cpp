@@ -59,7 +59,7 @@ struct TexturePages::State {
     // Loaded in advance: first the textures with which a scene begins, even while the scene itself is still loading.
     std::vector<const Texture*> expected;
     std::deque<const Texture*> queue;
-    bool lacksTextures = false;
+    bool isIncomplete = false, wasIncomplete = false;  // the current frame, and the last one
 };
 
 TexturePages::State& TexturePages::Get() {
@@ -75,6 +75,9 @@ void TexturePages::Use(const Texture& texture) {
     State& state = Get();
     if (std::exchange(texture.lastUse, state.frame) != state.frame) state.used.push_back(&texture);
 }
+
+long TexturePages::FramesSinceUse(const Texture& texture) { return Get().frame - texture.lastUse; }
+void TexturePages::MarkIncomplete() { Get().isIncomplete = true; }
 
 void TexturePages::Prefetch(const Texture& texture) {
     if (!GraphicsCard::IsOpen() || texture.file.empty()) return;
@@ -93,7 +96,7 @@ bool TexturePages::IsLoading() {
 bool TexturePages::HasAll() {
     const State& state = Get();
     // A new scene may run ticks before its first frame.
-    return waits || (state.scene == Scenes::Active() && !state.lacksTextures);
+    return waits || (state.scene == Scenes::Active() && !state.wasIncomplete);
 }
 
 void TexturePages::Forget(const Texture& texture) {
@@ -250,7 +253,7 @@ void TexturePages::FinishFrame() {
         StartLoading();
         UploadStrips(std::ranges::any_of(state.used, isAwaited));
     } while (std::ranges::any_of(state.used, isAwaited));
-    state.lacksTextures = std::ranges::any_of(state.used, isLacking);
+    state.wasIncomplete = std::exchange(state.isIncomplete, false) || std::ranges::any_of(state.used, isLacking);
     for (const Texture* each : state.used)
         if (std::exchange(each->isFaulty, false))
             Log::Error("{}: no picture of {} x {} pixels", each->file, each->width, each->height);

@@ -1,17 +1,19 @@
 #include "engine/text/GlyphAtlas.hpp"
 
 #include <algorithm>
+#include <chrono>
 #include <map>
 #include <memory>
 #include <vector>
 
 #include "engine/core/World.hpp"
 #include "engine/drawing/Texture.hpp"
+#include "engine/drawing/TexturePages.hpp"
 #include "engine/text/Font.hpp"
 
 namespace {
-constexpr int pageSide = 1024;
-constexpr size_t mostPages = 8;
+constexpr int pageSide = 512;  // small, since a new page is uploaded as a whole
+constexpr size_t usualPages = 32;
 
 struct Page {
     Texture texture{pageSide, pageSide, 1};
@@ -28,47 +30,70 @@ std::vector<std::unique_ptr<Page>> pages;
 std::map<Key, GlyphAtlas::Entry> entries;
 int generation = 1;
 
+using Time = std::chrono::steady_clock;
+constexpr Time::duration mostPerFrame = std::chrono::milliseconds(4);
+Time::duration spent;  // on rendering letters, in this frame
+const bool isListed = World::On(World::BeforeDraw, [] { spent = {}; });
+
+// Replaces the page that was not drawn for the longest time, but none of the last frame, whose texts will be drawn again.
+void AddPage() {
+    auto age = [](const auto& page) { return TexturePages::FramesSinceUse(page->texture); };
+    auto oldest = std::ranges::max_element(pages, {}, age);
+    if (pages.size() >= usualPages && age(*oldest) > 1) {
+        std::erase_if(entries, [&](const auto& each) { return each.second.page == &(*oldest)->texture; });
+        pages.erase(oldest);
+        generation++;
+    }
+    pages.push_back(std::make_unique<Page>());
+}
+
 // Finds room for a letter, with a transparent pixel all around it.
 Page& MakeRoom(int width, int height) {
-    Page* page = pages.empty() ? nullptr : pages.back().get();
-    if (page && page->x + width > pageSide) {
+    if (pages.empty()) AddPage();
+    Page* page = pages.back().get();
+    if (page->x + width > pageSide) {
         page->x = 0;
         page->y += page->rowHeight;
         page->rowHeight = 0;
     }
-    if (!page || page->y + height > pageSide) page = pages.emplace_back(std::make_unique<Page>()).get();
+    if (page->y + height > pageSide) {
+        AddPage();
+        page = pages.back().get();
+    }
     page->rowHeight = std::max(page->rowHeight, height);
     return *page;
 }
 
-// Only called between two frames, when nothing refers to the pages.
-void BeginAnewWhenFull() {
-    if (pages.size() <= mostPages) return;
-    entries.clear();
-    pages.clear();
-    generation++;
-}
-const bool isListed = World::On(World::BeforeDraw, BeginAnewWhenFull);
-}  // namespace
-
-int GlyphAtlas::Generation() { return generation; }
-
-const GlyphAtlas::Entry& GlyphAtlas::Find(const Font& font, unsigned glyph, int size, float outline) {
-    auto [found, isNew] = entries.emplace(Key{&font, glyph, size, outline}, Entry());
-    Entry& entry = found->second;
-    if (!isNew) return entry;
+GlyphAtlas::Entry Render(const Font& font, unsigned glyph, int size, float outline) {
     Font::Picture picture = font.Paint(glyph, float(size), outline);
     int width = picture.width + 2, height = picture.height + 2;
-    if (picture.pixels.empty() || width > pageSide || height > pageSide) return entry;
+    if (picture.pixels.empty() || width > pageSide || height > pageSide) return {};
     Page& page = MakeRoom(width, height);
 
     std::vector<unsigned char> opacity(size_t(width * height));
     for (int y = 0; y < picture.height; y++)
         std::copy_n(&picture.pixels[size_t(y * picture.width)], picture.width, &opacity[size_t((y + 1) * width + 1)]);
     page.texture.Write(page.x, page.y, width, height, opacity.data());
-    entry = {&page.texture,
-             {float(page.x), float(page.y), float(width), float(height)},
-             {float(picture.left - 1), float(picture.top + 1)}};
+    Rect area{float(page.x), float(page.y), float(width), float(height)};
     page.x += width;
-    return entry;
+    return {&page.texture, area, {float(picture.left - 1), float(picture.top + 1)}};
+}
+}  // namespace
+
+int GlyphAtlas::Generation() { return generation; }
+
+const GlyphAtlas::Entry* GlyphAtlas::Find(const Font& font, unsigned glyph, int size, float outline) {
+    Key key{&font, glyph, size, outline};
+    auto found = entries.find(key);
+    if (found == entries.end()) {
+        if (spent >= mostPerFrame && !TexturePages::waits) {
+            TexturePages::MarkIncomplete();
+            return nullptr;
+        }
+        Time::time_point begin = Time::now();
+        found = entries.emplace(key, Render(font, glyph, size, outline)).first;
+        spent += Time::now() - begin;
+    }
+    if (found->second.page) TexturePages::Use(*found->second.page);  // the page must not be replaced in this frame
+    return &found->second;
 }

@@ -1,4 +1,5 @@
-// Rendered letters, on texture pages that all texts share. Letters are rendered when they are first drawn.
+// Rendered letters, on texture pages that all texts share. Letters are rendered when they are first drawn. A screen can have
+// hundreds of new ones, so the running program spreads them over several frames.
 #pragma once
 #include "engine/core/Math.hpp"
 
@@ -12,7 +13,8 @@ public:
         Rect area;                      // on the page
         Vector2 corner;                 // upper left corner relative to the letter's origin, in pixels, y up
     };
-    static const Entry& Find(const Font& font, unsigned glyph, int size, float outline);  // size and outline in pixels
-    // Incremented when full pages were cleared: results of Find from before are then invalid.
+    // Size and outline are in pixels. Null if the letter has to wait for the next frame.
+    static const Entry* Find(const Font& font, unsigned glyph, int size, float outline);
+    // Incremented when a page was replaced: results of Find from before are then invalid.
     static int Generation();
 };

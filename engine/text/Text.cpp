@@ -300,10 +300,11 @@ static Color ShineAt(float height, Color color, float shine) {
     return mix(color * Color{0.84f, 0.76f, 0.9f, 1}, shine * std::min(1.f, (middle - height) / middle));
 }
 
-// Adds all shadows first, then all outlines, then the letters, so that no letter is covered by its neighbour's outline.
+// Adds all shadows first, then all outlines, then the letters, so that no letter is covered by its neighbour's outline. A text is
+// shown only when all its letters are rendered. Until then it stays as it was painted for another density, if it was.
 void TextLayout::Paint(float density) const {
     enum Pass { Shadow, Outline, Fill };
-    runs.clear();
+    std::vector<Run> painted;
     constexpr int mostPixels = 200;  // larger letters are scaled up
     int pixels = std::clamp(int(std::lround(letterSize * density)), 1, mostPixels);
     // Rounded, so that texts can share rendered letters.
@@ -311,13 +312,18 @@ void TextLayout::Paint(float density) const {
     for (Pass pass : {Shadow, Outline, Fill}) {
         if (pass != Fill && rim <= 0) continue;
         if (pass == Shadow && shadow == Vector2()) continue;
-        size_t first = runs.size();
+        size_t first = painted.size();
         for (const Letter& letter : letters) {
-            const GlyphAtlas::Entry& picture = GlyphAtlas::Find(*letter.font, letter.glyph, pixels, pass == Fill ? 0 : rim);
+            const GlyphAtlas::Entry* found = GlyphAtlas::Find(*letter.font, letter.glyph, pixels, pass == Fill ? 0 : rim);
+            if (!found) {
+                if (pages != GlyphAtlas::Generation()) runs.clear();
+                return;
+            }
+            const GlyphAtlas::Entry& picture = *found;
             if (!picture.page) continue;
             size_t run = first;
-            while (run < runs.size() && runs[run].texture != picture.page) run++;
-            if (run == runs.size()) runs.push_back({picture.page, {}, {}});
+            while (run < painted.size() && painted[run].texture != picture.page) run++;
+            if (run == painted.size()) painted.push_back({picture.page, {}, {}});
 
             // Whole pixels keep small letters sharp.
             Vector2 origin = {std::round(letter.position.x / unit) * unit, std::round(letter.position.y / unit) * unit};
@@ -329,11 +335,11 @@ void TextLayout::Paint(float density) const {
                     float height = (corner.y - row * unit - letter.position.y) / (letter.font->capHeight * letterSize);
                     Color shown = pass == Fill && shine > 0 ? ShineAt(height, color, shine) : color;
                     for (float x : {left, right})
-                        runs[run].corners.push_back({corner + Vector2(x, -row) * unit, {area.x + x, area.y + row}, shown});
+                        painted[run].corners.push_back({corner + Vector2(x, -row) * unit, {area.x + x, area.y + row}, shown});
                 };
                 corners(from, 0, area.width);
                 corners(to, area.width, 0);
-                runs[run].letterOf.push_back(letter.index);
+                painted[run].letterOf.push_back(letter.index);
             };
             float split = (corner.y - letter.position.y - middle * letter.font->capHeight * letterSize) / unit;
             if (pass != Fill || shine <= 0 || split <= 0 || split >= area.height) add(0, area.height);
@@ -343,6 +349,7 @@ void TextLayout::Paint(float density) const {
             }
         }
     }
+    runs = std::move(painted);
     paintedAt = density;
     pages = GlyphAtlas::Generation();
 }

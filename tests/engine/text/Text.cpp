@@ -1,7 +1,11 @@
 #include "engine/text/Text.hpp"
 
+#include "engine/app/Harness.hpp"
+#include "engine/drawing/Picture.hpp"
+#include "engine/drawing/TexturePages.hpp"
 #include "engine/text/FloatingTexts.hpp"
 #include "engine/text/Font.hpp"
+#include "engine/text/TextRenderer.hpp"
 #include "tests/support/Support.hpp"
 
 static TextLayout Set(std::string_view text, Vector2 room = {}, TextFit fit = TextFit::None, bool readsMarkup = true) {
@@ -106,6 +110,48 @@ TEST_CASE("Equal digits stand still") {
     ones.Set("11:11", style);
     eights.Set("88:88", style);
     CHECK(ones.Size() == eights.Size());
+}
+
+static std::string Kanji(int first, int count) {
+    std::string text;
+    for (int letter = 0x4E00 + first; count-- > 0; letter++)
+        for (int byte : {0xE0 | letter >> 12, 0x80 | (letter >> 6 & 0x3F), 0x80 | (letter & 0x3F)}) text += char(byte);
+    return text;
+}
+
+TEST_CASE("New letters may take several frames, and a text is seen with all of them or not yet") {
+    Harness play({640, 360});
+    Picture empty = play.TakePicture();
+    TextRenderer& shown = SceneObject::Make("Shown").Add<TextRenderer>();
+    shown.style.outline = 0.05f;
+    shown.style.size = 1;
+    for (int line = 0; line < 10; line++) shown.text += Kanji(line * 40, 40) + "\n";
+    TexturePages::waits = false;
+    Picture last = play.TakePicture();
+    CHECK_FALSE(TexturePages::HasAll());
+    for (; !TexturePages::HasAll(); last = play.TakePicture()) CHECK((last.pixels == empty.pixels));
+    TexturePages::waits = true;
+    CHECK((last.pixels != empty.pixels));
+    CHECK((play.TakePicture().pixels == last.pixels));
+}
+
+TEST_CASE("A text keeps its letters while thousands of others come and go") {
+    Harness play({640, 360});
+    auto add = [](const char* text, float size) -> TextRenderer& {
+        TextRenderer& added = SceneObject::Make("Text").Add<TextRenderer>();
+        added.style.size = size;
+        added.SetText(text);
+        return added;
+    };
+    add("Duskroad", 1);
+    Picture before = play.TakePicture();
+    TextRenderer& others = add("", 5.5f);
+    for (int i = 0; i < 5; i++) {
+        others.SetText(Kanji(i * 100, 100));
+        play.TakePicture();
+    }
+    others.SetText("");
+    CHECK((play.TakePicture().pixels == before.pixels));
 }
 
 TEST_CASE("Floating texts give way to newer ones, and go by themselves") {
