@@ -73,7 +73,7 @@ bool AtlasPacker::AddTrimmed(const std::string& name, const Canvas& picture, Vec
 
 // Places pictures from the top: each where its lower edge is highest, on a page of the width that wastes the least room. Pictures
 // that do not fit keep page -1.
-AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) {
+AtlasPacker::Page AtlasPacker::Arrange(std::vector<int> order, int page) {
     int side = usualSide;
     for (int i : order)
         if (std::max(pictures[i].canvas.width, pictures[i].canvas.height) + 2 * padding > usualSide) side = greatestSide;
@@ -83,47 +83,53 @@ AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) 
     Page best;
     std::vector<Place> bestPlaces;
     long bestPlaced = -1;
-    for (int width = 128; width <= side; width += std::min(width, 256)) {
-        std::vector<int> skyline(width);
-        std::vector<Place> places(order.size(), {-1, -1});
-        long placed = 0;
-        int height = 0;
-        for (size_t k = 0; k < order.size(); k++) {
-            const Canvas& canvas = pictures[order[k]].canvas;
-            int wide = canvas.width + 2 * padding, high = canvas.height + 2 * padding;
-            Place place{-1, side - high + 1};
-            for (int x = 0; x + wide <= width;) {
-                auto highest = std::max_element(skyline.begin() + x, skyline.begin() + x + wide);
-                if (*highest < place.y) place = {x, *highest};
-                // Skip positions at which the skyline changes at neither end, since they cannot be better.
-                int next = x + 1;
-                while (next + wide <= width && skyline[next] == skyline[next - 1] &&
-                       skyline[next + wide - 1] == skyline[next + wide - 2])
-                    next++;
-                x = next;
+    auto highestFirst = [&](int i) { return pictures[i].canvas.height; };
+    auto largestFirst = [&](int i) { return pictures[i].canvas.height * pictures[i].canvas.width; };
+    for (bool isByHeight : {true, false}) {
+        if (isByHeight) std::ranges::stable_sort(order, std::greater(), highestFirst);
+        else std::ranges::stable_sort(order, std::greater(), largestFirst);
+        for (int width = 128; width <= side; width += 32) {
+            std::vector<int> skyline(width);
+            std::vector<Place> places(pictures.size(), {-1, -1});
+            long placed = 0;
+            int height = 0;
+            for (int i : order) {
+                const Canvas& canvas = pictures[i].canvas;
+                int wide = canvas.width + 2 * padding, high = canvas.height + 2 * padding;
+                Place place{-1, side - high + 1};
+                for (int x = 0; x + wide <= width;) {
+                    auto highest = std::max_element(skyline.begin() + x, skyline.begin() + x + wide);
+                    if (*highest < place.y) place = {x, *highest};
+                    // Skip positions at which the skyline changes at neither end, since they cannot be better.
+                    int next = x + 1;
+                    while (next + wide <= width && skyline[next] == skyline[next - 1] &&
+                           skyline[next + wide - 1] == skyline[next + wide - 2])
+                        next++;
+                    x = next;
+                }
+                if (place.x < 0) continue;
+                std::fill(skyline.begin() + place.x, skyline.begin() + place.x + wide, place.y + high);
+                height = std::max(height, place.y + high);
+                places[i] = place;
+                placed += long(wide) * high;
             }
-            if (place.x < 0) continue;
-            std::fill(skyline.begin() + place.x, skyline.begin() + place.x + wide, place.y + high);
-            height = std::max(height, place.y + high);
-            places[k] = place;
-            placed += long(wide) * high;
-        }
-        height = (height + 3) / 4 * 4;
-        // Long, thin pages are hard to place on the graphics card, so they cost more than their area.
-        auto costOf = [](long wide, long high) { return (wide + 32) * (high + 32); };
-        bool isSmaller = costOf(width, height) < costOf(best.width, best.height);
-        if (placed > bestPlaced || (placed == bestPlaced && isSmaller)) {
-            best = {width, height};
-            bestPlaces = std::move(places);
-            bestPlaced = placed;
+            height = (height + 3) / 4 * 4;
+            // Long, thin pages are hard to place on the graphics card, so they cost more than their area.
+            auto costOf = [](long wide, long high) { return (wide + 32) * (high + 32); };
+            bool isSmaller = costOf(width, height) < costOf(best.width, best.height);
+            if (placed > bestPlaced || (placed == bestPlaced && isSmaller)) {
+                best = {width, height};
+                bestPlaces = std::move(places);
+                bestPlaced = placed;
+            }
         }
     }
-    for (size_t k = 0; k < order.size(); k++)
-        if (bestPlaces[k].x >= 0) {
-            Picture& picture = pictures[order[k]];
+    for (int i : order)
+        if (bestPlaces[i].x >= 0) {
+            Picture& picture = pictures[i];
             picture.page = page;
-            picture.x = bestPlaces[k].x + padding;
-            picture.y = bestPlaces[k].y + padding;
+            picture.x = bestPlaces[i].x + padding;
+            picture.y = bestPlaces[i].y + padding;
         }
     return best;
 }

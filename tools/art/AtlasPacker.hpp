@@ -37,7 +37,7 @@ private:
     struct Page {
         int width = 0, height = 0;
     };
-    Page Arrange(const std::vector<int>& order, int page);
+    Page Arrange(std::vector<int> order, int page);
     void WritePage(const std::string& base, int page, const Page& size, float scale) const;
 
     int usualSide;

@@ -9,6 +9,8 @@
 #include <cstdlib>
 #include <cstring>
 
+#include "engine/core/Content.hpp"
+
 [[noreturn]] static void Fail(const std::string& what) {
     std::fprintf(stderr, "%s\n", what.c_str());
     std::exit(1);
@@ -113,22 +115,31 @@ static void BleedColor(std::vector<uint8_t>& pixels, int width, int height) {
     }
 }
 
-void Canvas::Save(const std::string& pngFile) const {
-    std::vector<uint8_t> pixels = StraightPixels(*this);
-    BleedColor(pixels, width, height);
-    FILE* file = std::fopen(pngFile.c_str(), "wb");
+static std::string Encode(const std::vector<uint8_t>& pixels, int width, int height, int filters) {
+    std::string bytes;
     png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
     png_infop info = png_create_info_struct(png);
-    if (!file || setjmp(png_jmpbuf(png))) Fail("cannot write " + pngFile);
-    png_init_io(png, file);
+    auto append = [](png_structp png, png_bytep from, size_t count) {
+        static_cast<std::string*>(png_get_io_ptr(png))->append(reinterpret_cast<char*>(from), count);
+    };
+    png_set_write_fn(png, &bytes, append, nullptr);
     png_set_IHDR(png, info, width, height, 8, PNG_COLOR_TYPE_RGBA, PNG_INTERLACE_NONE, PNG_COMPRESSION_TYPE_DEFAULT,
                  PNG_FILTER_TYPE_DEFAULT);
-    png_set_compression_level(png, 4);
+    png_set_compression_level(png, 6);
+    png_set_filter(png, PNG_FILTER_TYPE_BASE, filters);
     png_write_info(png, info);
     for (int y = 0; y < height; y++) png_write_row(png, &pixels[size_t(y) * width * 4]);
     png_write_end(png, info);
     png_destroy_write_struct(&png, &info);
-    if (std::fclose(file) != 0) Fail("cannot write " + pngFile);
+    return bytes;
+}
+
+void Canvas::Save(const std::string& pngFile) const {
+    std::vector<uint8_t> pixels = StraightPixels(*this);
+    BleedColor(pixels, width, height);
+    // Flat colours are a third smaller without filters, shaded ones with them.
+    std::string flat = Encode(pixels, width, height, PNG_FILTER_NONE), shaded = Encode(pixels, width, height, PNG_ALL_FILTERS);
+    if (!WriteFile(pngFile, flat.size() < shaded.size() ? flat : shaded)) Fail("cannot write " + pngFile);
 }
 
 // Box blur along one line: the average of 2 * radius + 1 samples. It processes `lanes` lines at once: neighbouring bytes for
