@@ -248,7 +248,7 @@ void SkeletonAnimation::Draw(const Look& above, const DrawOrder& drawOrder) {
     mesh.Clear();
     AddTo(mesh, drawn.Before(Places()));
     Transform place = Object().World() * Transform{2 - squash, 0, 0, squash, {}};
-    place.origin += push;
+    place.yx += lean;
     mesh.Draw(place, above * GetLook(), drawOrder);
 }
 

@@ -27,7 +27,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     FIELD(float, speed, 1);
     float timeScale = 1;  // multiplied with `speed`
     // These change only the picture. The bones, and objects that follow them, stay in place.
-    Vector2 push;      // in world coordinates
+    float lean = 0;    // metres to the right for each metre above the feet
     float squash = 1;  // factor for the height; the width changes by the inverse
 
     // If the skeleton lacks the animation, nothing changes, and the result is false.

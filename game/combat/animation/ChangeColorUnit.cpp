@@ -7,7 +7,8 @@
 REGISTER(ChangeColorUnit);
 
 constexpr float startTime = 0.2f, hitTime = 0.12f, holdTime = 0.2f, tintTime = 0.5f, dissolveTime = 2;
-constexpr float recoilWay = 0.13f, recoilHeight = 0.92f;
+constexpr float recoilLean = 0.16f, recoilHeight = 0.9f, recoilTime = 0.05f;
+constexpr float stopLean = 0.12f, stopHeight = 0.83f, stopTime = 0.08f;
 constexpr float burstHeight = 1.9f;  // height of the figure for which the burst was drawn
 
 template <class F> void ChangeColorUnit::ForFigures(F change) {
@@ -44,13 +45,26 @@ void ChangeColorUnit::ShowHitFlash(float strength) {
         Tween::To(figure, &Visual::white, 0, strength).Ease(EaseType::None).After(holdTime);
     });
 }
+
+static void Straighten(SkeletonAnimation& figure, float after) {
+    Tween::To(figure, &SkeletonAnimation::lean, 0, hitTime).Ease(EaseType::OutBack).After(after);
+    Tween::To(figure, &SkeletonAnimation::squash, 1, hitTime).Ease(EaseType::OutBack).After(after);
+}
 void ChangeColorUnit::ShowRecoil(float way) {
     ForFigures([&](SkeletonAnimation& figure) {
-        figure.push = {way * recoilWay, 0};
+        figure.lean = way * recoilLean;
         figure.squash = recoilHeight;
-        Tween::To(figure, &SkeletonAnimation::push, {}, hitTime).Ease(EaseType::OutBack);
-        Tween::To(figure, &SkeletonAnimation::squash, 1, hitTime).Ease(EaseType::OutBack);
+        Straighten(figure, recoilTime);
     });
+}
+void ChangeColorUnit::ShowStop(float way) {
+    ForFigures([&](SkeletonAnimation& figure) {
+        Tween::To(figure, &SkeletonAnimation::lean, -way * stopLean, stopTime);
+        Tween::To(figure, &SkeletonAnimation::squash, stopHeight, stopTime).Then({this, &ChangeColorUnit::EndStop});
+    });
+}
+void ChangeColorUnit::EndStop() {
+    ForFigures([](SkeletonAnimation& figure) { Straighten(figure, 0); });
 }
 void ChangeColorUnit::ChangeAlpha() {
     ForFigures([](SkeletonAnimation& figure) { figure.color = {0.5f, 0.5f, 0.5f, 1}; });

@@ -9,7 +9,9 @@ struct COMPONENT_BASE(ChangeColorUnit, Component) {
     // Adds coloured light to the figure, so it never gets darker. Times are in seconds; the fade is linear.
     void ShowLight(Color light, float strength, float hold, float fade);
     void ShowHitFlash(float strength);  // stays for a moment, then fades within `strength` seconds
-    void ShowRecoil(float way);         // a blow jolts the picture, not the unit; -1: to the left, 1: to the right, 0: down
+    // These bend the picture, not the unit; -1: to the left, 1: to the right, 0: only down.
+    void ShowRecoil(float way);  // from a blow
+    void ShowStop(float way);    // at the end of a run
 
     // Dissolves the figure, with a burst at the marker, or else at the feet. `size` is relative to the figure's height.
     void PlayUnitDisable(float size = 1, Action<> onComplete = {}, const SceneObject* marker = nullptr);
@@ -19,6 +21,7 @@ struct COMPONENT_BASE(ChangeColorUnit, Component) {
 
 private:
     template <class F> void ForFigures(F change);
+    void EndStop();
     Routine IEDissolve(Action<> onComplete);
 
     Routine dissolving;

@@ -140,6 +140,8 @@ FrameTable::FrameTable(const Skeleton& skeleton, int weaponSet) {
     if (auto sound = reader.sounds.find("struck"); sound != reader.sounds.end()) struck = sound->second;
     hits[false] = reader.ReadHit("hit");
     hits[true] = reader.ReadHit("hit_heavy");
+    reader.AddRows("stop", [](const FrameData&) { return 0; });
+    stop = std::exchange(reader.list, {});
     for (const Skeleton::Animation& animation : skeleton.animations) animations[&animation] = reader.ReadAnimation(animation);
 }
 

@@ -8,7 +8,8 @@
 // content/Data/Frames.txt has rows for all figures.
 // A sound in the unit's own folder needs no row if it is named after an event or an animation. "goblin_attack_1" is played with
 // each strike of that animation, unless the animation's row has sounds.
-// The rows "hit" and "hit_heavy" apply to targets that are hit; a sound "goblin_hit" replaces the one in these rows.
+// The rows "hit" and "hit_heavy" apply to targets that are hit; a sound "goblin_hit" replaces the one in these rows. The row
+// "stop" applies when a run ends.
 #pragma once
 #include <unordered_map>
 
@@ -43,6 +44,7 @@ public:
     const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;  // sorted by frame
     const std::vector<FrameData>& Hit(const Skeleton::Animation& animation,
                                       float frame) const;  // heavy from the event "hitstop" on
+    std::vector<FrameData> stop;                           // at the end of a run
     SoundClip struck;                                      // played whenever this figure is hit, for its material: "king_struck"
 
 private:

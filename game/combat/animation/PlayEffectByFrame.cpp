@@ -115,6 +115,13 @@ void PlayEffectByFrame::ShowEffect(const FrameData& data) {
     if (isLoop || data.endFrame > 0) pictures.push_back({object, data.startFrame, data.endFrame, isLoop});
 }
 
+void PlayEffectByFrame::ShowStop() {
+    for (const FrameData& data : Table().stop) {
+        PlaySound(data);
+        ShowEffect(data);
+    }
+}
+
 void PlayEffectByFrame::ShowHit(const IUnit& victim) {
     TrackEntry entry = anim->Current();
     if (!entry) return;

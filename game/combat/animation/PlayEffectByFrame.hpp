@@ -11,6 +11,7 @@ struct TrackEntry;
 struct COMPONENT_BASE(PlayEffectByFrame, Component) {
     void StartAnimation(const TrackEntry& entry);  // cancels pending effects of the previous animation
     void ShowHit(const IUnit& victim);             // sparks and sound of a melee hit
+    void ShowStop();                               // dust at the end of a run
     // Creates an effect at the origin from the template "VFX/Prefab/<type>/<effectName>", or else from the frames
     // "Effects/<effectName>". Null if neither exists.
     SceneObject* PlayFX(const std::string& type, const std::string& effectName);

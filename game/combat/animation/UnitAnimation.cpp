@@ -3,9 +3,13 @@
 #include <algorithm>
 
 #include "engine/skeleton/SkeletonGhost.hpp"
+#include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/animation/PlayEffectByFrame.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(UnitAnimation);
+
+constexpr float runSpeed = 4;  // who is slower stops without braking
 
 static bool Sends(const std::vector<SkeletonEventData>& events, AnimationEventType type) {
     return std::any_of(events.begin(), events.end(), [&](const auto& event) { return event.name == NameOf(type); });
@@ -34,11 +38,20 @@ SceneObject* UnitAnimation::PlayFX(const std::string& type, const std::string& e
 }
 
 void UnitAnimation::HandleOnStart(const TrackEntry& entry) {
+    bool hasRun = IsTagRun();
     IAnimation::HandleOnStart(entry);
     if (playEffectByFrame) playEffectByFrame->StartAnimation(entry);
+    if (hasRun && IsTag(AnimationTagType::idle)) ShowStop();
     // An interrupted animation never sends "ghost_off", so do it here. An attack during a dash sends the event itself and keeps
     // the after-images.
     if (skeletonGhost && !Sends(entry.animation->events, AnimationEventType::ghost_off)) skeletonGhost->isOn = false;
+}
+
+void UnitAnimation::ShowStop() {
+    auto* unit = Get<DynamicUnit>();
+    if (!unit || !unit->isGrounded || unit->MoveSpeed() < runSpeed) return;
+    if (auto* figure = Get<ChangeColorUnit>()) figure->ShowStop(unit->IsLeft() ? -1.f : 1.f);
+    if (playEffectByFrame) playEffectByFrame->ShowStop();
 }
 
 void UnitAnimation::HandleOnAnimationEvent(AnimationEventType type, int) {

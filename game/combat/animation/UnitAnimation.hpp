@@ -17,6 +17,7 @@ protected:
     void HandleOnStart(const TrackEntry& entry) override;
 
 private:
+    void ShowStop();
     void HandleOnAnimationEvent(AnimationEventType type, int);
 
     Ref<PlayEffectByFrame> playEffectByFrame;

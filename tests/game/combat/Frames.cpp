@@ -22,7 +22,7 @@ constexpr const char* figure = R"({bones=[{name=root} {name=hand parent=0 positi
 constexpr const char* frames = R"({
 attack_1=[{effect=Effects/SlashUp hit=1}]
 attack_2=[{sound=Audio/Common/SFX_Break startFrame=3}]
-foot_step=[{effect=Effects/DustStep isChildParent=false}]
+foot_step=[{effect=Effects/DustStop isChildParent=false}]
 skill_1=[{effect=Effects/FireBody parent=hand}]
 skill_2=[{sound=Audio/Common/SFX_Break startFrame=15}]
 move_fast=[{sound=Audio/Common/SFX_Break startFrame=9}]
@@ -54,7 +54,7 @@ TEST_CASE("strokes are heard and seen at the frames of their animations") {
         {"idle", ""},
         {"get_hurt", "0 goblin_get_hurt"},
         {"attack_1", "5 goblin_attack_1, 14 goblin_attack_1, 15 SlashUp"},
-        {"attack_2", "3 SFX_Break, 15 DustStep, 15 SFX_Step"},
+        {"attack_2", "3 SFX_Break, 15 DustStop, 15 SFX_Step"},
         {"die", "0 goblin_death"},
     };
     const Skeleton& skeleton = *Skeleton::Load("Test/Goblin");

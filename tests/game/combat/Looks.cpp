@@ -19,7 +19,7 @@ struct Stage : Battlefield {
         : Battlefield(
               {{"Test/Dasher.skeleton",
                 "{bones=[{name=root} {name=Die_Position_Top parent=0 position=[0 1]}] skins=[{name=default}] "
-                "animations=[{name=idle duration=1}\n"
+                "animations=[{name=idle duration=1} {name=move duration=1}\n"
                 "{name=dash duration=1 events=[{time=0.1 name=ghost_on} {time=0.6 name=ghost_off}]}\n"
                 "{name=die_flying_upper duration=1} {name=die_landing_upper duration=1}]}"},
                {"Enemy/1000_Goblin.txt", "1000_Goblin + DynamicUnit\n  Model + SkeletonAnimation skeleton=Test/Dasher"}}) {}
@@ -36,13 +36,30 @@ TEST_CASE("a blow flashes, and jolts the picture but not the unit") {
     Transform bone = figure.PlaceOf(0);
     stage.unit.TakeDamage({10, DamageType::Physic, AttackType::Melee, &attacker});
     CHECK(figure.white > 0.5f);
-    CHECK(figure.push.x < -0.05f);  // away from the attacker
+    CHECK(figure.lean < -0.05f);  // away from the attacker
     CHECK(figure.squash < 1);
     CHECK(figure.PlaceOf(0) == bone);
     World::Run(0.2);
     CHECK(figure.white == 0);
-    CHECK(figure.push == Vector2());
+    CHECK(figure.lean == 0);
     CHECK(figure.squash == 1);
+}
+
+TEST_CASE("who ends a run brakes; a walk ends as it is") {
+    Stage stage;
+    const SkeletonAnimation& figure = *stage.unit.unitAnimation->animator;
+    for (bool isRun : {false, true}) {
+        stage.unit.SetMoveSpeed(isRun ? 5 : 2);
+        stage.unit.SetAnimation({AnimationType::move, true});
+        World::Run(0.5);
+        stage.unit.SetAnimation({AnimationType::idle, true});
+        World::Run(0.08);
+        CHECK((figure.squash < 0.9f) == isRun);
+        CHECK((figure.lean < 0) == isRun);  // against the way to the right
+        World::Run(0.2);
+        CHECK(figure.squash == 1);
+        CHECK(figure.lean == 0);
+    }
 }
 
 TEST_CASE("a dash leaves images until its end, or until something else begins") {
