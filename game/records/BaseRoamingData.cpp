@@ -148,7 +148,9 @@ std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::strin
 }
 
 void BaseRoamingData::RefreshNewDayData() {
-    if (isDataLoaded) RefreshData();
+    if (!isDataLoaded) return;
+    RefreshData();
+    PrefsRoamingData::Instance()->RefreshNewDayData();
 }
 
 BaseUserServerData BaseRoamingData::GetServerUserData() {

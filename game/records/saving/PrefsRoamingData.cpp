@@ -27,12 +27,10 @@ void PrefsRoamingData::LoadAndSetData() {
         record->LoadData();
         record->Repair();
     }
+    Root()->RefreshNewDayData();
 }
 
-::ArenaPrefsData& PrefsRoamingData::ArenaPrefsData() {
-    arenaPrefsData->RefreshData();
-    return *arenaPrefsData;
-}
+void PrefsRoamingData::RefreshNewDayData() { arenaPrefsData->RefreshData(); }
 
 std::array<ISaveRoamingData*, 3> PrefsRoamingData::Records() {
     return {campaignPrefsData.get(), editControllerPrefsData.get(), arenaPrefsData.get()};

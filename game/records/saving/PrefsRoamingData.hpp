@@ -15,10 +15,11 @@ public:
 
     ::CampaignPrefsData& CampaignPrefsData() { return *campaignPrefsData; }
     ::EditControllerPrefsData& EditControllerPrefsData() { return *editControllerPrefsData; }
-    ::ArenaPrefsData& ArenaPrefsData();  // refreshed for today
+    ::ArenaPrefsData& ArenaPrefsData() { return *arenaPrefsData; }
 
-    void SaveData();         // queues all of them
-    void DisableSaveData();  // until they are loaded again
+    void RefreshNewDayData();  // with that of the player's records
+    void SaveData();           // queues all of them
+    void DisableSaveData();    // until they are loaded again
 
 private:
     PrefsRoamingData();
