@@ -173,8 +173,7 @@ private:
         else NotificationManager::Instance()->SetData(GameLocalize::EventEnded());
     }
     void ClaimAll() {
-        if (RewardChoice::ClaimPass(Progress(), [](int, bool) { return std::string(ConfigConstants::EventHero4Path); }))
-            HandleOnChange();
+        if (RewardChoice::ClaimPass(Progress())) HandleOnChange();
     }
 };
 

@@ -31,7 +31,7 @@ int QuestPass::PointsPerLevel() { return ConfigConstants::Instance().QuestBattle
 std::string QuestPass::ChoiceSource(int row, bool isPaid) {
     return fmt::format("quest_battle_pass_{}_{}", row, isPaid ? "paid" : "free");
 }
-bool QuestPass::ClaimAll() { return RewardChoice::ClaimPass(Progress(), ChoiceSource); }
+bool QuestPass::ClaimAll() { return RewardChoice::ClaimPass(Progress()); }
 
 int QuestPass::InitLevelPlus(int wanted) { return std::min(std::max(wanted, 1), LevelsLeft()); }
 

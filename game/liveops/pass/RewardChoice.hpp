@@ -12,7 +12,11 @@ public:
     static bool AskForMissing(const BaseItems& rewards, const std::string& source);
 
     // Claims all due steps of a pass, the free track first, and grants them with one popup. Returns false when nothing was due,
-    // or when the player must choose first. SourceOfStep returns the key under which a step's choices are stored.
-    using SourceOfStep = std::string (*)(int step, bool isPaid);
-    static bool ClaimPass(BattlePassLevelUserData& progress, SourceOfStep sourceOf);
+    // or when the player must choose first.
+    static bool ClaimPass(BattlePassLevelUserData& progress);
+
+    // When a pass or an event ends, nobody can wait for a choice. A player who has not chosen gets the first option that brings
+    // him something.
+    static BaseItems Settle(const BaseItems& rewards, const std::string& source);
+    static BaseItems TakePass(BattlePassLevelUserData& progress);  // claims all due steps like that; the caller grants
 };

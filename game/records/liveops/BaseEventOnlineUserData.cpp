@@ -48,8 +48,9 @@ void BaseEventOnlineUserData::BeginEdition(int edition, const SurvivalConfigData
 
 void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
     isSyncData = true;
-    if (eventType == EventOnlineType::None || seasonId != item.seasonId || startTime != item.startTime)
-        BeginEdition(item.seasonId, nullptr);
+    // An edition that only moves goes on. One that starts after its own end is held once more.
+    bool isHeldAgain = startTime != item.startTime && item.startTime >= endTime;
+    if (eventType == EventOnlineType::None || seasonId != item.seasonId || isHeldAgain) BeginEdition(item.seasonId, nullptr);
     startTime = item.startTime;
     endTime = item.endTime;
     isOpenEvent = item.isOpenEvent;

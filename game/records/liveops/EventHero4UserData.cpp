@@ -74,14 +74,14 @@ static BattlePassLevelUserData& HeroPass() {
     return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
 }
 void EventHero4UserData::PayRewards() {
-    PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(HeroPass().ClaimAll(ConfigConstants::EventHero4Path));
+    PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(RewardChoice::TakePass(HeroPass()));
 }
 std::string EventHero4UserData::GetProgress() { return ToJson(HeroPass()); }
 void EventHero4UserData::SetProgress(const std::string& text) {
     if (BattlePassLevelUserData pass; FromJson(text, pass)) HeroPass() = pass;
 }
 
-// Also runs when an event's start is moved. A paid pre-order is kept until its reward is claimed.
+// A paid pre-order is kept until its reward is claimed.
 void EventHero4UserData::ResetData(const SurvivalConfigData*) {
     std::erase_if(preOrders, [this](const auto& order) { return claimedPreOrder || !order->isBuy; });
     bundle.clear();

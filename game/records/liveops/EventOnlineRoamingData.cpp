@@ -3,6 +3,7 @@
 #include "engine/core/Log.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/liveops/pass/RewardChoice.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
@@ -30,7 +31,7 @@ void EventQuestBattlePass::ResetData(const SurvivalConfigData*) {
 void EventQuestBattlePass::PayRewards() {
     for (BaseQuest* quests : {&BaseQuestManager::QuestBattlePassDaily(), &BaseQuestManager::QuestBattlePassWeekly()})
         quests->PayRewards();  // their points count for this season
-    PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(QuestPassLevel().ClaimAll({}));
+    PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(RewardChoice::TakePass(QuestPassLevel()));
 }
 
 std::string EventQuestBattlePass::GetProgress() {

@@ -6,6 +6,7 @@
 #include "game/config/shop/GachaTable.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/liveops/pass/RewardChoice.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -74,19 +75,20 @@ BaseItems GachaBanner::Draw(int number) const {
 }
 
 BaseItems GachaBanner::TakeMilestones() const {
-    BaseItems passed = UserData().GetItemReward(), rewards;
-    // A choose-one reward needs the player's choice, so the payout waits for it.
-    bool awaitsChoice = !HasChoice() && DataUtility::RemoveItemSelect(passed).size() < passed.size();
-    if (passed.empty() || awaitsChoice) return {};
-    for (const auto& reward : passed) rewards.push_back(DataUtility::ConvertBaseItem(*reward));  // copies, not the table's items
-    std::erase(rewards, nullptr);
-    rewards = DataUtility::CheckAndConvertItemSelectForce(rewards, ChoiceSource());
+    BaseItems rewards;
+    for (const auto& passed : UserData().GetItemReward())
+        if (std::shared_ptr<BaseItem> reward = DataUtility::ConvertBaseItem(*passed))  // a copy, not the table's item
+            std::ranges::copy(RewardChoice::Settle({reward}, ChoiceSource()), std::back_inserter(rewards));
+    if (rewards.empty()) return {};
     UserData().ClaimData();
     PlayerSave().GachaRoamingData().SaveData(false, false);
     return rewards;
 }
 
 bool GachaBanner::PayMilestones() const {
+    BaseItems passed = UserData().GetItemReward();
+    // While the event runs, a choose-one reward waits for the player's choice.
+    if (!HasChoice() && DataUtility::RemoveItemSelect(passed).size() < passed.size()) return false;
     BaseItems rewards = TakeMilestones();
     if (rewards.empty()) return false;
     DataUtility::AddData(rewards, AnalyticsConstants::gacha_reward, true, true);

@@ -27,7 +27,7 @@ struct GachaBanner {
 
     // Grants the milestones reached since the last payout, and shows the reward popup. False when nothing was paid.
     bool PayMilestones() const;
-    // The rewards of these milestones, marked as claimed; the caller grants. None while a choice is missing.
+    // The rewards of these milestones, marked as claimed; the caller grants. A missing choice is made for the player.
     BaseItems TakeMilestones() const;
 
 private:

@@ -4,6 +4,7 @@
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/UnitUserData.hpp"
 #include "game/liveops/pass/QuestPass.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
@@ -12,6 +13,7 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
 #include "game/server/services/SurvivalConfigData.hpp"
 #include "game/shop/gacha/GachaBanner.hpp"
 #include "tests/support/FixedDevice.hpp"
@@ -102,18 +104,63 @@ TEST_CASE("What was reached on the season pass is handed over after the season")
     CHECK(QuestPass::Progress().CanClaimAll());
     CHECK_FALSE(player->EventOnlineRoamingData().HandOverUnclaimed());
     int gems = player->CurrencyRoammingData().gem, gold = player->CurrencyRoammingData().gold;
-    SUBCASE("the next one has begun") { event.SetData(Edition(EventOnlineType::QuestBattlePass, 6)); }
-    SUBCASE("it was moved") {
-        BaseEventOnlineUserData moved = Edition(EventOnlineType::QuestBattlePass, 5);
-        moved.startTime += day;
-        event.SetData(moved);
-    }
+    event.SetData(Edition(EventOnlineType::QuestBattlePass, 6));
     player.Restart();
     CHECK(player->EventOnlineRoamingData().HandOverUnclaimed());
-    CHECK(player->CurrencyRoammingData().gem == gems + 20 + 40);
+    CHECK(player->CurrencyRoammingData().gem == gems + 20 + 45);
     CHECK(player->CurrencyRoammingData().gold == gold + 5500);
     CHECK(player->AccessoryRoamingData().GetEquipments().size() == 1);
     CHECK_FALSE(player->EventOnlineRoamingData().HandOverUnclaimed());
+}
+
+TEST_CASE("An event that is moved goes on as it was; one that is held again begins anew") {
+    Player player;
+    struct {
+        EventOnlineType event;
+        BattlePassType pass;
+    } cases[] = {{EventOnlineType::QuestBattlePass, BattlePassType::Quests},
+                 {EventOnlineType::PreorderHero4, BattlePassType::Hero4}};
+    for (auto [type, passType] : cases) {
+        CAPTURE(NameOf(type));
+        BaseEventOnlineUserData& event = *player->EventOnlineRoamingData().GetEventData(type);
+        BattlePassLevelUserData& pass = player->ShopRoamingData().GetBattlePass(passType).GetLevel(0);
+        BaseEventOnlineUserData times = Edition(type, 5);
+        event.SetData(times);
+        pass.Buy();
+        pass.AddPoint(1000, true);
+        times.startTime += day;
+        times.endTime += day;
+        event.SetData(times);
+        CHECK(pass.isBuy);
+        CHECK(pass.point == 1000);
+        CHECK(pass.CanClaimAll());
+        times.startTime = times.endTime;
+        times.endTime += 7 * day;
+        event.SetData(times);
+        CHECK_FALSE(pass.isBuy);
+        CHECK(pass.point == 0);
+    }
+}
+
+TEST_CASE("Who has not chosen a reward when its event ends gets the first that helps him") {
+    Player player;
+    EventOnlineRoamingData& events = player->EventOnlineRoamingData();
+    for (EventOnlineType type : {EventOnlineType::RateUp, EventOnlineType::QuestBattlePass})
+        events.GetEventData(type)->SetData(Edition(type, 5));
+    GachaBanner{TicketType::Skull, GachaType::Weapon, EventGachaType::Darirav}.UserData().AddTicket(100);
+    UnitRoamingData& heroes = player->UnitRoamingData();
+    heroes.UnlockUnit(UnitType::Davadezu);
+    heroes.GetUnit(UnitType::Zedivi)->SetLevel(1000);
+    BaseItems& rewards = QuestPass::AllRows()[0]->ItemRewardFrees;
+    rewards.push_back(std::make_shared<BaseItem>(0, 500, ItemType::ExpHeroSelect));
+    int level = heroes.GetUnit(UnitType::Davadezu)->level;
+    for (EventOnlineType type : {EventOnlineType::RateUp, EventOnlineType::QuestBattlePass})
+        events.GetEventData(type)->SetData(Edition(type, 6));
+    rewards.pop_back();
+    CHECK(events.HandOverUnclaimed());
+    CHECK(heroes.GetUnit(UnitType::Davadezu)->level > level);
+    CHECK(std::ranges::any_of(player->AccessoryRoamingData().GetEquipments(),
+                              [](const auto& piece) { return piece->GetGradeType() == GradeType::Ultimate; }));
 }
 
 TEST_CASE("What is complete is paid at every level when its day, week or season ends") {
