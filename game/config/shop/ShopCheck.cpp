@@ -51,6 +51,12 @@ double Worth(const BaseItems& items, double times = 1) {
     return sum;
 }
 
+double WorthOfPaidTrack(const BattlePassLevelData& way) {
+    double sum = 0;
+    for (const auto& step : way.items) sum += Worth(step->ItemRewardPaids);
+    return sum;
+}
+
 void CheckProfit(const IShop& offer, int profit, double worth) {
     double more = worth / (double(offer.priceValue) * 100) * 100 - 100;
     if (more < profit) Log::Error("Data/ShopData: {} promises {}% more, and has {:.0f}%", offer.productNameId, profit, more);
@@ -69,11 +75,11 @@ void CheckProfits() {
     for (const auto& card : shop.monthlyPacks)
         CheckProfit(*card, card->profit, Worth(card->itemRewards) + Worth(card->rewardDaily, card->timeLimitDayEnd + 1));
     for (const auto& pass : shop.listBattlePass)
-        for (const auto& way : pass->levels) {
-            double worth = Worth(way->itemRewards);
-            for (const auto& step : way->items) worth += Worth(step->ItemRewardPaids);
-            if (!way->productNameId.empty()) CheckProfit(*way, way->profit, worth);
-        }
+        for (const auto& way : pass->levels)
+            if (!way->productNameId.empty()) CheckProfit(*way, way->profit, Worth(way->itemRewards) + WorthOfPaidTrack(*way));
+    const BattlePassLevelData& season = shop.GetBattlePassData(BattlePassType::Quests).GetOrCreateLevel(0);
+    const IShop& ticket = *shop.listQuestBattlePass.at(0);
+    CheckProfit(ticket, season.profit, Worth(ticket.itemRewards) + WorthOfPaidTrack(season));
 }
 
 // ---- products and places

@@ -104,8 +104,10 @@ private:
                                    events.leonardBundleUserData.IsOpen());
         buttonEventHero4->SetActive(hasEvent);
         if (hasEvent)
-            buttonEventHero4->Get<UIButtonFlashSale>()->SetData(events.eventHero4UserData.TitleKey(), 2100,
-                                                                events.eventHero4UserData.TimeRemain());
+            buttonEventHero4->Get<UIButtonFlashSale>()->SetData(
+                events.eventHero4UserData.TitleKey(),
+                BaseData::Instance().ShopData().GetBattlePassData(BattlePassType::Hero4).GetOrCreateLevel(0).profit,
+                events.eventHero4UserData.TimeRemain());
     }
 
     void Buy() {

@@ -11,7 +11,6 @@
 struct COMPONENT(UIButtonOffer, UIMenuButton) {
     PART(UIButtonFlashSale, label);
     FIELD(ShopTabType, featuredPack, ShopTabType::None);
-    FIELD(int, profit);  // only for events, which have no row in the shop table
 
     void Refresh() override {
         CancelInvoke();
@@ -48,8 +47,9 @@ private:
     static ShopRoamingData& Shop() { return PlayerSave().ShopRoamingData(); }
     static EventOnlineRoamingData& Events() { return PlayerSave().EventOnlineRoamingData(); }
 
-    Offer OfEvent(EventOnlineType type, const char* titleKey) const {
-        return {EventService::Instance().CheckOpenEvent(type, false), titleKey, profit,
+    static Offer OfEvent(EventOnlineType type, const char* titleKey, BattlePassType pass) {
+        return {EventService::Instance().CheckOpenEvent(type, false), titleKey,
+                BaseData::Instance().ShopData().GetBattlePassData(pass).GetOrCreateLevel(0).profit,
                 Events().GetEventData(type)->TimeRemain()};
     }
     Offer Current() const {
@@ -60,11 +60,12 @@ private:
                 return {shop.CanShowFeaturedPack(featuredPack), "", 0, shop.GetFeaturedPack(featuredPack).GetTimeColdown()};
             case PanelType::PanelEventHero4: {
                 const EventHero4UserData& record = Events().eventHero4UserData;
-                Offer event = OfEvent(EventOnlineType::PreorderHero4, record.TitleKey());
+                Offer event = OfEvent(EventOnlineType::PreorderHero4, record.TitleKey(), BattlePassType::Hero4);
                 event.isRunning |= record.CanShowEvent();
                 return event;
             }
-            case PanelType::PanelQuestBattlePass: return OfEvent(EventOnlineType::QuestBattlePass, "battle_pass_season");
+            case PanelType::PanelQuestBattlePass:
+                return OfEvent(EventOnlineType::QuestBattlePass, "battle_pass_season", BattlePassType::Quests);
             case PanelType::PopupLeonardBundle:
                 return {Events().leonardBundleUserData.CanShowLeonardBundle(), "leonard_menu_title",
                         table.GetMaxProfitLeonardBundle(), Events().leonardBundleUserData.TimeRemain()};
