@@ -10,6 +10,7 @@
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/ItemUse.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -96,6 +97,8 @@ void DataUtility::ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> o
 }
 void DataUtility::CanPlayDailyDungeon(Action<> onEnter) {
     DailyDungeonType type = BattleStartData::Instance().dungeonType;
+    if (!ItemUse::Brings(BaseData::Instance().DailyDungeonData().GetCurrentDungeonData().itemRewards))
+        return NotificationManager::Instance()->SetData(GameLocalize::GetText("daily_dungeon/heroes_trained"));
     if (Dungeon(type).numberKey > 0) return onEnter();
     Action<bool> answer{GameData::Instance(),
                         [](GameData&, DailyDungeonType type, Action<>& onEnter, bool isPaid) {

@@ -10,6 +10,7 @@
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/config/liveops/QuestTagetType.hpp"
 #include "game/config/shop/EventGachaType.hpp"
+#include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
@@ -105,7 +106,8 @@ private:
         int index = 0;
         for (UIDailyLoginDay& cell : uICheckInDays) cell.SetData(index++);
         buttonClaim->SetActive(record.CanShowNoti());
-        timeRemain->SetTimeRefreshIn();
+        timeRemain->SetTimeRemain(GameSetup::Time().TimeRemainOfDaySeconds(), GameLocalize::GetText("event/next_gift"),
+                                  TimeRemainFormatType::Auto);
         RefreshTrial(event);
     }
     const BaseEventOnlineUserData* TrialEvent() const {

@@ -4,6 +4,7 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/ItemUse.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/dungeon/UIDungeonEntries.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -35,11 +36,13 @@ struct COMPONENT(UIDailyDungeonItem, Component) {
     }
 
 private:
-    // The rewards from the first milestone up to all five, at the highest difficulty, also while that is closed.
+    // The rewards from the first milestone up to all five, at the highest difficulty, also while that is closed. Or why there are
+    // none.
     static std::string RewardRange(DailyDungeonType kind) {
         const BaseItems& rewards =
             BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Hell).itemRewards;
         if (rewards.empty()) return {};
+        if (!ItemUse::Brings(rewards)) return GameLocalize::GetText("daily_dungeon/trained");
         int sum = 0;
         for (const auto& reward : rewards) sum += reward->quantity;
         return DataUtility::GetFormatCurrencyShort(rewards[0]->quantity) + " - " + DataUtility::GetFormatCurrencyShort(sum);

@@ -5,9 +5,11 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/items/UnitUserData.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "tests/support/ModePlayer.hpp"
 #include "tests/support/Quests.hpp"
@@ -78,6 +80,18 @@ TEST_CASE("A dungeon that is lost or left costs no entry") {
     menu.LeaveBattle();
     CHECK(GoldEntries().numberKey == 2);
     CHECK(GoldEntries().numberKeyPaid == 1);
+}
+
+TEST_CASE("Trained heroes keep their entries to a dungeon that only pays experience") {
+    ModePlayer menu;
+    for (UnitType hero : PlayerSave().UnitRoamingData().GetUnitUnlock())
+        PlayerSave().UnitRoamingData().GetUnit(hero)->SetLevel(1000);
+    menu.Tap("buttonDungeon");
+    menu.play.SavePictures("dungeonTrained");
+    menu.Tap("ExpHero/buttonEnter");
+    menu.Tap("Easy");
+    menu.Tap("buttonBattle");
+    CHECK(menu.Place() == "PanelDailyDungeonStage");
 }
 
 TEST_CASE("An extra dungeon entry is bought once, and closed difficulties stay closed") {
