@@ -68,6 +68,7 @@ static GradeType FrameOf(const BaseItem& item) {
 
 void UIBaseItem::Refresh() {
     const std::shared_ptr<BaseItem>& item = Shown();
+    Get<Button>()->SetInteractable(bool(data));  // an empty place is not a button
     imageBackground->SetActive(!item && CanShowBackground);
     icon->SetActive(bool(item));
     SetActiveBackground(hasFrame);
