@@ -9,6 +9,7 @@
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/server/GameClient.hpp"
 #include "game/server/services/ArenaService.hpp"
 #include "game/server/services/PlayerService.hpp"
 #include "game/server/services/SurvivalService.hpp"
@@ -87,6 +88,37 @@ TEST_CASE("A hero who cannot exist counts as none, and the player's own take his
     REQUIRE(units.size() == 1);  // the player has no second hero
     CHECK(units[0]->unitType == (isTaken ? UnitType::Davadezu : UnitType::Zedivi));
     CHECK(!player->UnitRoamingData().mapUnit.contains(UnitType::None));
+}
+
+TEST_CASE("Every arena result that the server did not answer is reported later") {
+    OnlineGame online;
+    ArenaService& arena = ArenaService::Instance();
+    ServerResult<ArenaService::Config> config;
+    arena.GetConfig(config, true);
+    ArenaService::CheckAndUpdateYourData(FreshArenaRecord(), online->GetServerUserData());
+    PlayerService::Instance().UpdateInfo();
+    World::Tick();
+    ServerResult<RankedPlayers> found;
+    arena.BattleFind(true, found, true);
+    REQUIRE(found.Succeeded().size() == 5);
+    for (int fight = 0; fight < 2; fight++) {
+        GameData::Instance().SetArenaEnemyData(found.data[size_t(fight)]);
+        arena.StartBattle();
+        ArenaBattleHistory battle = ArenaBattleHistory::Clone(*found.data[size_t(fight)]);
+        battle.IsWin = fight == 0;
+        battle.Time = 1000 + fight;
+        arena.EndBattle(battle);
+        GameClient::Instance().SetCanRequest(false);
+        ServerResult<ArenaService::ScoreResult> missed;
+        arena.UpdateScore(battle, missed, true);
+        World::Run(0.1);
+        GameClient::Instance().SetCanRequest(true);
+    }
+    CHECK(FreshArenaRecord()->TotalBattle == 0);
+    arena.CheckUpdateScore({}, true);
+    World::Run(0.1);
+    CHECK(FreshArenaRecord()->TotalBattle == 2);
+    CHECK(FreshArenaRecord()->WinBattle == 1);
 }
 
 TEST_CASE("An arena season: opponents, results, an unfinished battle, and the reward") {

@@ -42,6 +42,7 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
+#include "tests/support/Finger.hpp"
 #include "tests/support/FixedDevice.hpp"
 #include "tests/support/ModePlayer.hpp"
 #include "tests/support/Quests.hpp"
@@ -337,7 +338,8 @@ public:
         FollowDots();
         CheckHeroEvent();
         if (buys) BuyOffers();
-        if (number % 30 == 18) TakePictures(fmt::format("day-{}-{}", number, buys ? "buyer" : "free"));
+        if (int today = number + days; today == 21 || today == 60 || today == 120)
+            TakePictures(fmt::format("day-{}-{}", today, buys ? "buyer" : "free"));
     }
 
 private:
@@ -355,10 +357,21 @@ private:
 
     void TakePictures(const std::string& name) {  // PICTURES=1
         play.SavePictures(name + "-menu");
-        for (PanelType type : {PanelType::PanelQuest, PanelType::PanelEventHero4, PanelType::PanelQuestBattlePass,
-                               PanelType::PanelTower, PanelType::PanelDailyDungeon, PanelType::PanelGear}) {
+        if (!std::getenv("PICTURES")) return;
+        for (PanelType type :
+             {PanelType::PanelQuest, PanelType::PanelDailyLogin, PanelType::PanelEventHero4, PanelType::PanelQuestBattlePass,
+              PanelType::PanelEventRateUp, PanelType::PopupLeonardBundle, PanelType::PanelShop, PanelType::PanelGacha,
+              PanelType::PanelTower, PanelType::PanelDailyDungeon, PanelType::PanelGear, PanelType::PanelPvP}) {
+            if (const ScreenEntry& entry = ScreenEntry::Of(type); entry.isOver && entry.isOver()) continue;
             Open(type);
             play.SavePictures(fmt::format("{}-{}", name, NameOf(type)));
+            GoHome();
+        }
+        for (const char* season : {"pvp", "uiSurvival"}) {
+            Open(PanelType::PanelPvP);
+            Tap(season);
+            play.Run(2);
+            play.SavePictures(fmt::format("{}-{}", name, season));
             GoHome();
         }
     }
@@ -394,7 +407,7 @@ private:
         return sum;
     }
 
-    // Each red dot of the menu must lead to another dot, or to a button that claims something.
+    // Goes where each red dot of the menu leads. There, the player must get something, or be able to fight.
     void FollowDots() {
         std::vector<std::string> dotted;
         for (UIBaseBadge& badge : MenuSceneManager::Instance()->Object().GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly))
@@ -402,21 +415,63 @@ private:
                 if (Ref<UIMenuButton> button = badge.Object().GetInParents<UIMenuButton>())
                     dotted.push_back(button->Object().name);
         for (const std::string& name : dotted) {
+            if (!HasDot(*MenuSceneManager::Instance()->Object().Find(name))) continue;  // done on the way of another
+            std::string before = Belongings();
             Tap(name);
-            play.Run(1);
-            Ref<IBasePanel> screen = (*this)->GetPanelTop();
-            CHECK_MESSAGE(screen, name);
-            if (screen) CHECK_MESSAGE(LeadsOn(*screen), name);
+            CHECK_MESSAGE(FindsSomething(before), fmt::format("{} leads to {}, where nothing can be done", name, Place()));
             GoHome();
         }
     }
-    static bool LeadsOn(IBasePanel& screen) {
-        for (UIBaseBadge& badge : screen.Object().GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly))
+    static bool HasDot(SceneObject& object) {
+        for (UIBaseBadge& badge : object.GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly))
             if (badge.IsShown()) return true;
-        static const std::regex does("button(Claim|Enter|AutoEquip|Purify|Free|Ads|Buy).*|.*Noti.*", std::regex::icase);
-        for (Button& button : screen.Object().GetAllInChildren<Button>(SceneObject::ActiveOnly))
-            if (button.interactable && std::regex_match(button.Object().name, does)) return true;
         return false;
+    }
+    bool FindsSomething(const std::string& before) {
+        std::set<std::string> pressed;
+        while (Belongings() == before && !(*this)->IsShowing(PanelType::PopupGetReward)) {
+            Button* next = ChooseButton(pressed);
+            if (!next) return false;
+            if (next->Object().name == "buttonBattle") return true;
+            for (PointerEvent::Kind kind : {PointerEvent::Press, PointerEvent::Release}) {
+                Input::Push({kind, 1, Finger::PlaceOf(*next)});
+                play.Tick();
+            }
+            play.Run(1);
+            play.RunUntil([] { return Place() != "loading"; }, 30);  // a video
+        }
+        return true;
+    }
+    // First what claims something, then what has a dot, then the ways into battle.
+    static Button* ChooseButton(std::set<std::string>& pressed) {
+        static const std::regex claims("button(Claim|AutoEquip|Purify|Free|Ads|WatchAds).*"),
+            fights("button(Enter|Battle|SelectTeam|GoToAvailable)|Easy");
+        Button* best = nullptr;
+        int bestRank = 0;
+        std::string bestPlace;
+        for (Button& button : SceneObject::Root().GetAllInChildren<Button>(SceneObject::ActiveOnly)) {
+            const std::string& name = button.Object().name;
+            int rank = std::regex_match(name, claims) ? 3 : HasDot(button.Object()) ? 2 : std::regex_match(name, fights) ? 1 : 0;
+            std::string place = fmt::format("{} {}/{}", Place(), button.Object().Parent()->name, name);
+            if (rank <= bestRank || !button.interactable || pressed.contains(place) || !Finger::Reaches(button)) continue;
+            best = &button;
+            bestRank = rank;
+            bestPlace = place;
+        }
+        pressed.insert(bestPlace);
+        return best;
+    }
+    // All that the player owns, except what returns by itself, and his points on the passes.
+    static std::string Belongings() {
+        std::string all = PlayerSave().AccessoryRoamingData().ToText() + PlayerSave().RuneRoamingData().ToText() +
+            PlayerSave().UnitRoamingData().ToText();
+        for (ItemType type : ValuesOf<ItemType>())
+            for (int id = 0; id < 6; id++)
+                if (auto* amount = PlayerSave().CurrencyRoammingData().GetAmount(type, id); amount && type != ItemType::Stamina)
+                    all += fmt::format(" {}", int(*amount));
+        for (BattlePassType type : passes)
+            all += fmt::format(" {}", PlayerSave().ShopRoamingData().GetBattlePass(type).GetCurrentLevel().point);
+        return all;
     }
 
     void CheckHeroEvent() {
@@ -440,7 +495,10 @@ private:
             if (!offer->CanShow()) continue;
             auto row = offer->GetLocalData();
             CAPTURE(row->Title());
-            if (RewardChoice::IsMissing(row->itemRewards, row->productNameId)) continue;
+            while (RewardChoice::AskForMissing(row->itemRewards, row->productNameId)) {
+                play.Run(1);
+                Tap("buttonOk");
+            }
             std::vector<int64_t> before;
             for (const auto& reward : row->itemRewards) before.push_back(Amount(*reward));
             GameIAP::Instance().Purchase(*row, {});
@@ -480,7 +538,7 @@ TEST_CASE("Whatever comes round again pays what was earned in it, and invites on
     for (bool buys : {false, true}) {
         CAPTURE(buys);
         Regular player(buys);
-        constexpr int days = 90, step = 3;
+        const int days = std::getenv("PICTURES") ? 120 : 90, step = 3;
         for (int number = 0; number < days; number += step) player.PlayDay(number, step);
         CHECK(player.editions.size() >= 3);
     }
