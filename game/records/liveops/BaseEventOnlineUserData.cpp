@@ -33,7 +33,8 @@ int64_t BaseEventOnlineUserData::SetTimeRemain(UITimeRemain& remain) const {
 int BaseEventOnlineUserData::GetSetId() const { return DataUtility::GetSetId(eventType); }
 
 void BaseEventOnlineUserData::BeginEdition(int edition, const SurvivalConfigData* config) {
-    // After starts with a wrong clock the lowest edition may be the one that still runs, so it is dropped late.
+    // After starts with a wrong clock the lowest edition may be the one that still runs. So it is dropped late, and editions in
+    // which the player did nothing do not count.
     constexpr size_t mostEditions = 20;
     Log::Warning("[Event] Reset event online: {}", NameOf(eventType));
     if (eventType != EventOnlineType::None) {

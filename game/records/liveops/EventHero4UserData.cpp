@@ -70,13 +70,16 @@ bool EventHero4UserData::HandOverPreOrder() {
     return true;
 }
 
+static constexpr int dailyPoints = 20;  // for starting the game
 static BattlePassLevelUserData& HeroPass() {
     return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
 }
 void EventHero4UserData::PayRewards() {
     PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(RewardChoice::TakePass(HeroPass()));
 }
-std::string EventHero4UserData::GetProgress() { return ToJson(HeroPass()); }
+std::string EventHero4UserData::GetProgress() {
+    return HeroPass().isBuy || HeroPass().point > dailyPoints ? ToJson(HeroPass()) : "";
+}
 void EventHero4UserData::SetProgress(const std::string& text) {
     if (BattlePassLevelUserData pass; FromJson(text, pass)) HeroPass() = pass;
 }
@@ -90,6 +93,6 @@ void EventHero4UserData::ResetData(const SurvivalConfigData*) {
 
 void EventHero4UserData::RefreshData() {
     if (!IsPath() || !ResetTime::BeginDay(timeDailyLogin)) return;
-    HeroPass().AddPoint(20, true);
+    HeroPass().AddPoint(dailyPoints, true);
     SaveData(false);
 }

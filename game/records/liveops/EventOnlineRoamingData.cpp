@@ -36,8 +36,13 @@ void EventQuestBattlePass::PayRewards() {
 
 std::string EventQuestBattlePass::GetProgress() {
     const QuestBattlePassRoamingData& quests = PlayerSave().QuestBattlePassRoamingData();
+    auto hasBegunAny = [](const QuestUserDatas& all) {
+        return std::ranges::any_of(all, [](auto& quest) { return quest->count > 0; });
+    };
+    const BattlePassLevelUserData& pass = QuestPassLevel();
+    if (!pass.isBuy && pass.point == 0 && !hasBegunAny(quests.dailyQuests) && !hasBegunAny(quests.weeklyQuests)) return {};
     QuestPassProgress progress;
-    progress.level = QuestPassLevel();
+    progress.level = pass;
     progress.dailyQuests = quests.dailyQuests;
     progress.weeklyQuests = quests.weeklyQuests;
     return ToJson(progress);

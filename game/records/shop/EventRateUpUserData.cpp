@@ -82,6 +82,9 @@ void EventRateUpUserData::PayRewards() {
 }
 
 std::string EventRateUpUserData::GetProgress() {
+    auto isUnused = [](const GachaUserData* banner) { return banner->usedTicket == 0 && banner->usedTicketOld == 0; };
+    bool hasClaimed = std::ranges::any_of(numberClaimBundles, [](int number) { return number > 0; });
+    if (!hasClaimed && indexWeaponSelect < 0 && std::ranges::all_of(Banners(), isUnused)) return {};
     RateUpProgress progress;
     progress.numberClaimBundles = numberClaimBundles;
     progress.timeClaimFree = timeClaimFree;

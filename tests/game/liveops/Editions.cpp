@@ -36,8 +36,15 @@ BaseEventOnlineUserData Edition(EventOnlineType type, int season) {
 TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress with a banner") {
     Player player;
     auto begin = [&](int season) {
-        for (EventOnlineType type : {EventOnlineType::QuestBattlePass, EventOnlineType::RateUp})
-            player->EventOnlineRoamingData().GetEventData(type)->SetData(Edition(type, season));
+        using enum EventOnlineType;
+        for (EventOnlineType type : {QuestBattlePass, RateUp, PreorderHero4}) {
+            BaseEventOnlineUserData& event = *player->EventOnlineRoamingData().GetEventData(type);
+            event.SetData(Edition(type, season));
+            event.RefreshData();
+        }
+    };
+    auto heroPass = [&]() -> BattlePassLevelUserData& {
+        return player->ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
     };
     auto banner = [&]() -> GachaUserData& {
         return player->GachaRoamingData().GetGachaUserData(TicketType::Skull, EventGachaType::Darirav, GachaType::Weapon);
@@ -45,16 +52,22 @@ TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress w
     begin(5);
     QuestPass::Progress().Buy();
     QuestPass::Progress().AddPoint(3000, true);
+    heroPass().Buy();
     banner().AddTicket(7);
     banner().gachaInsurances.numberRandomNotLegendary = 7;
 
-    for (int season = 9; season < 16; season++) begin(season);
+    for (int season = 9; season < 60; season++) {
+        begin(season);
+        heroPass().AddPoint(20, true);  // as for each day on which the game is started
+    }
+    CHECK(!heroPass().isBuy);
     CHECK(!QuestPass::Progress().isBuy);
     CHECK(banner().usedTicket == 0);
     player.Restart();
     begin(5);
     CHECK(QuestPass::Progress().isBuy);
     CHECK(QuestPass::Progress().point == 3000);
+    CHECK(heroPass().isBuy);
     CHECK(banner().usedTicket == 7);
     CHECK(banner().gachaInsurances.numberRandomNotLegendary == 7);
 
