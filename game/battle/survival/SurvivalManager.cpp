@@ -143,10 +143,13 @@ int SurvivalManager::GetNextWaveSkip(bool canCheckMax) const {
     return loops * loop + constants.SurvivalWaveSkipOffset;
 }
 
+int SurvivalManager::SkipTarget() const { return GetNextWaveSkip(true) - ConfigConstants::Instance().SurvivalWaveSkipOffset; }
+bool SurvivalManager::CanSkip() const { return canSkip && wave < SkipTarget(); }
+
 void SurvivalManager::OnClickSkipSurvival(Action<bool> callback) {
     Ref<MenuManager> menu = MenuManager::Instance();
-    int skipWave = GetNextWaveSkip(true) - ConfigConstants::Instance().SurvivalWaveSkipOffset;
-    if (wave >= skipWave || !canSkip)
+    int skipWave = SkipTarget();
+    if (!CanSkip())
         return menu->ShowNotification(GameLocalize::GetTextFormat("survival/skip_wave_require", {GetNextWaveSkip(false)}));
 
     PopupWatchAdsData offer{TriggerAdsType::SurvivalSkip,

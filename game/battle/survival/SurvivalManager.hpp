@@ -37,6 +37,7 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     // ---- skipping waves, once in a run, for a video
     void OnClickSkipSurvival(Action<bool> callback = {});
     int GetNextWaveSkip(bool canCheckMax) const;
+    bool CanSkip() const;
     void SkipToWave(int target);
 
     void OnCreate(Hook) override;
@@ -49,6 +50,7 @@ private:
     void HandleOnSkip(int target, const Action<bool>& callback);
     void Pause(bool isPause);
     int CalculateScore(int atWave, int killPoints, double seconds) const;
+    int SkipTarget() const;
     bool IsGain(const SurvivalScoreSave& checkpoint, int target) const;
 
     int wave = 0;

@@ -26,7 +26,7 @@ struct COMPONENT(UIBattleSurvival, Component) {
     void OnStart(Hook) override {
         constexpr double firstOffer = 2;
         if (BattleStartData::Instance().gameMode != GameMode::Survival) return SetActive(false);
-        Delay(firstOffer, {this, &UIBattleSurvival::OfferSkip});
+        Delay(firstOffer, {this, &UIBattleSurvival::InviteToSkip});  // unasked, so only when there is something to offer
     }
     void OnUpdate(Hook) override {
         Ref<SurvivalManager> run = SurvivalManager::Instance();
@@ -58,6 +58,9 @@ private:
     static bool IsRunning() { return SurvivalManager::Instance() && !BattleManager::Instance()->isComplete; }
     void ShowSoulStones() {
         if (IsRunning()) MenuManager::Instance()->ShowPanel(PanelType::PanelSoulStoneInfo);
+    }
+    void InviteToSkip() {
+        if (IsRunning() && SurvivalManager::Instance()->CanSkip()) OfferSkip();
     }
     void OfferSkip() {
         if (IsRunning()) SurvivalManager::Instance()->OnClickSkipSurvival();

@@ -143,6 +143,7 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
         saved.HighWaves = best;
         CHECK(run.GetNextWaveSkip(true) == skip);
         CHECK(run.GetNextWaveSkip(false) == required);
+        CHECK(run.CanSkip() == (best >= 40));
     }
     for (int wave : {10, 39, 40, 50}) {
         run.SetWave(wave);
