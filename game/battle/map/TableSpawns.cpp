@@ -73,11 +73,14 @@ private:
 // Spawns exactly as many enemies as the dungeon's last milestone asks for, so that reaching it ends the battle.
 struct COMPONENT(DungeonSpawns, TableSpawns) {
     FIELD(std::vector<UnitType>, enemyTypes);  // repeated in this order
-    FIELD(std::vector<int>, levels);           // by difficulty
+    FIELD(std::vector<int>, levels);           // of the first pack, by difficulty
+    FIELD(std::vector<int>, levelsPerPack);    // by which each further pack is stronger
 
     void OnCreate(Hook) override {
         const BattleStartData& start = BattleStartData::Instance();
+        auto difficulty = size_t(start.dungeonLevel);
         for (int i = 0; i < start.GetDailyDungeonData().enemys.back(); i++)
-            AddPoint(enemyTypes.at(size_t(i) % enemyTypes.size()), levels.at(size_t(start.dungeonLevel)));
+            AddPoint(enemyTypes.at(size_t(i) % enemyTypes.size()),
+                     levels.at(difficulty) + i / packSize * levelsPerPack.at(difficulty));
     }
 };

@@ -129,9 +129,9 @@ TEST_CASE("A dungeon opens with the campaign and the account, and has its entrie
         return dungeon.GetLevelMaxCanActive();
     };
     CHECK(dungeon.GetLevelMaxCanActive() == -1);
-    CHECK(open(ChapterMode::Normal, 5, 1) == 0);
-    CHECK(open(ChapterMode::Normal, 4, 2) == 0);
-    CHECK(open(ChapterMode::Normal, 5, 2) == 1);
+    CHECK(open(ChapterMode::Normal, 5, 0) == 0);
+    CHECK(open(ChapterMode::Normal, 4, 1) == 0);
+    CHECK(open(ChapterMode::Normal, 5, 1) == 1);
     CHECK(open(ChapterMode::Nightmare, 14, 90) == 2);
     CHECK(dungeon.levelComplete.back());
     CHECK(open(ChapterMode::Normal, 0, 0) == 2);  // stays unlocked
