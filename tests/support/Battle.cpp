@@ -11,6 +11,7 @@
 #include "game/combat/effects/EffectPool.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/combat/units/UnitPool.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/StageData.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/items/AccessoryItem.hpp"
@@ -71,6 +72,20 @@ static void WinFirstStages(int count, UnitType leader) {
     GameData::Instance().ClearCacheHero();
 }
 
+// In harder modes, the recommended power includes weeks of work on the equipment.
+static void EnhanceEquipment(int power) {
+    AccessoryItems worn;
+    for (UnitType hero : BattleStartData::Instance().Heroes())
+        std::ranges::copy(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(hero), std::back_inserter(worn));
+    for (int step = 1; step <= ConfigConstants::Instance().MaxLevelEquipment + ConfigConstants::Instance().LimitPromote; step++)
+        for (const auto& piece : worn) {
+            if (GameData::Instance().GetPower() >= power) return;
+            if (piece->IsMaxLevel()) piece->mainStats.promote++;
+            else piece->SetLevel(step);
+            GameData::Instance().ClearCacheHero();
+        }
+}
+
 Battle::Battle(const Options& options) {
     World::Run(1);  // until the menu is shown
     Log::isShown = true;
@@ -81,6 +96,7 @@ Battle::Battle(const Options& options) {
     start.SetMapID(options.chapter);
     start.SetChapterMode(options.mode);
     start.SetStageID(options.stage);
+    if (options.won > 0 && options.mode != ChapterMode::Normal) EnhanceEquipment(start.GetCurrentStageData().recPower);
     start.StartBattle();
     Random::Seed(options.seed);
     result.clear();
@@ -114,32 +130,38 @@ void Battle::Hold(Key key, bool isDown) {
     if (Input::IsDown(key) != isDown) Input::Push(key, isDown);
 }
 
-// The distance from this place to the edge of a red warning area, once the player has had time to see it. Such areas are effects,
-// or part of the attacking unit.
-static float WayOut(float x) {
+// Red warning areas, once the player has had time to see them. They are effects, or part of the attacking unit.
+struct WarnedArea {
+    float middle, reach;
+};
+static std::vector<WarnedArea> warnedAreas;
+static void LookForWarnings() {
     constexpr float radius = 2.5f;  // includes the hero's width
+    warnedAreas.clear();
     for (SceneObject* place : {&EffectPool::Instance()->Object(), &UnitPool::Instance()->Object()})
-        for (FrameAnimation& mark : place->GetAllInChildren<FrameAnimation>(SceneObject::ActiveOnly)) {
-            if (mark.frames.ToText() != "Effects/WarnCircle" || mark.sprite == mark.frames[0] || mark.sprite == mark.frames[1])
-                continue;
-            float reach = radius * mark.Object().LocalScale().y, away = x - mark.Position().x;
-            if (std::abs(away) < reach) return away < 0 ? -reach - away : reach - away;
-        }
+        for (FrameAnimation& mark : place->GetAllInChildren<FrameAnimation>(SceneObject::ActiveOnly))
+            if (mark.frames.ToText() == "Effects/WarnCircle" && mark.sprite != mark.frames[0] && mark.sprite != mark.frames[1])
+                warnedAreas.push_back({mark.Position().x, radius * mark.Object().LocalScale().y});
+}
+
+// The distance from this place to the edge of such an area.
+static float WayOut(float x) {
+    for (auto [middle, reach] : warnedAreas)
+        if (float away = x - middle; std::abs(away) < reach) return away < 0 ? -reach - away : reach - away;
     return 0;
 }
 
-// Settings for a weaker player: LATE=0.5 reacts that many seconds later, SKILLS=4 is the number of skills used.
-static double Talent(const char* name, double usual) {
+static double Setting(const char* name, double usual) {
     const char* chosen = std::getenv(name);
     return chosen ? std::atof(chosen) : usual;
 }
+Battle::Talent Battle::talent{Setting("LATE", 0), int(Setting("SKILLS", 2))};
+
 static float NoticedWayOut(float x) {
-    static const size_t late = size_t(Talent("LATE", 0) / Clock::tickLength);
     static std::deque<float> seen;
     seen.push_back(WayOut(x));
-    if (seen.size() <= late) return 0;
-    float way = seen.front();
-    seen.pop_front();
+    float way = 0;
+    for (auto late = size_t(Battle::talent.late / Clock::tickLength); seen.size() > late; seen.pop_front()) way = seen.front();
     return way;
 }
 
@@ -161,6 +183,7 @@ void Battle::Step() {
     bool isAbove = enemy && hero->Position().y > enemy->MiddlePosition().y + 0.8f;
     if (isAbove) way = WayDown(*hero);
     else if (isNear && isFacing) way = 0;
+    if (fights) LookForWarnings();
     float out = fights && battle.isShowHUD ? NoticedWayOut(hero->Position().x) : 0;
     if (out != 0) way = out;
     else if (way != 0 && WayOut(hero->Position().x + (way < 0 ? -0.4f : 0.4f)) != 0) way = 0;
@@ -171,9 +194,8 @@ void Battle::Step() {
     bool isBarred = fights && way != 0 && Physics::Cast(hero->MiddlePosition(), ahead, 0.8f, LayerConstants::ObstacleMask);
     Hold(Key::Attack, ((enemy && isNear && !isAbove) || isBarred) && out == 0 && Clock::tick % 12 < 6);
     Hold(Key::Jump, enemy && isNear && enemy->MiddlePosition().y > hero->MiddlePosition().y + 1 && Clock::tick % 30 < 15);
-    static const int skills = int(Talent("SKILLS", 2));
-    for (int skill = 0; skill < skills; skill++)
-        Hold(Key(int(Key::Skill1) + skill), enemy && isNear && out == 0 && Clock::tick % 60 == 60 * skill / skills);
+    for (int skill = 0; skill < talent.skills; skill++)
+        Hold(Key(int(Key::Skill1) + skill), enemy && isNear && out == 0 && Clock::tick % 60 == 60 * skill / talent.skills);
     auto isAsked = [&] { return !battle.isShowHUD || SceneObject::Root().Find("ButtonSpecial"); };  // dialogue or finisher
     Hold(Key::Confirm, Clock::tick % 12 < 6 && isAsked());
     Input::Dispatch();

@@ -26,6 +26,11 @@ public:
     std::string Play(double seconds);  // fights until the end: "Win", "Lose", or "" when it takes longer
     void Tick() { Step(); }            // one step of a good player
     static void Step();                // the same in any battle
+    struct Talent {
+        double late = 0;  // seconds until he notices a red warning area
+        int skills = 2;   // the number that he uses
+    };
+    static Talent talent;  // LATE and SKILLS set it
     static void Hold(Key key, bool isDown);
     uint64_t Sum() const;  // checksum of all visible state: equal for equal battles
 

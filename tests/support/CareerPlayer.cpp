@@ -9,6 +9,8 @@
 
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/battle/results/CampaignVictory.hpp"
+#include "game/battle/survival/SurvivalManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/config/modes/StageData.hpp"
@@ -20,7 +22,6 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
@@ -156,8 +157,7 @@ void CareerPlayer::Draw() {
         while (int tickets = Owned(ItemType::Ticket, int(ticket))) {
             bool isOne = tickets < 10;
             if (!Tap(isOne ? "buttonX1" : "buttonX10") || menu.Place() != "PanelGacha") break;  // the inventory is full
-            menu.play.Run(3);
-            Tap(isOne ? "itemX1/buttonBack" : "buttonOpenAll");
+            GoBack();                                                                           // which turns the cards
             menu.play.Run(3);
             Tap("buttonOK");
             Tap("buttonOk");  // a milestone has paid a reward
@@ -274,13 +274,27 @@ void CareerPlayer::Sleep() {
 
 // ---- battles
 
+void CareerPlayer::CountFights(int count, double seconds) {
+    constexpr double wayBetween = 20;  // result, choice and loading
+    evening.fights += count;
+    evening.seconds += count * (seconds + wayBetween);
+}
+bool CareerPlayer::CountTry(Tries& tries, int number, bool hasWon) {
+    if (lastFight > 0 && tried.emplace(&tries, number).second) {
+        tries.count++;
+        tries.lost += !hasWon;
+    }
+    return hasWon;
+}
+
 bool CareerPlayer::Play(const std::string& way) {
-    double begin = secondsInBattle;
+    lastFight = 0;
     bool hasWon = Tap(way) && Fight();
     GoHome();
-    if (secondsInBattle > begin)
-        Report("  {}: {} after {:.0f} s, {} killed, {:.0f} damage dealt, {:.0f} taken", way, hasWon ? "won" : "lost",
-               secondsInBattle - begin, killed, dealt, taken);
+    if (lastFight == 0) return false;
+    CountFights(1, lastFight);
+    Report("  {}: {} after {:.0f} s, {} killed, {:.0f} damage dealt, {:.0f} taken", way, hasWon ? "won" : "lost", lastFight,
+           killed, dealt, taken);
     return hasWon;
 }
 
@@ -293,6 +307,7 @@ static bool IsShown(std::string_view name) {
 bool CareerPlayer::Fight() {
     constexpr const char* waysOn[] = {"Stone0/buttonClick", "buttonClick", "buttonMainMenu", "buttonLeave"};
     constexpr double longest = 3600;
+    const BattleStartData& chosen = BattleStartData::Instance();
     bool hasWon = false;
     for (double begin = Clock::real; Scenes::Active() != "MenuScene";) {
         if (Clock::real > begin + longest) FAIL("a battle without end");
@@ -300,11 +315,12 @@ bool CareerPlayer::Fight() {
         if (place.starts_with("PanelVictory")) hasWon = !IsShown("ribbonDefeat");  // the arena has one screen for both
         if (place == "BattleScene" && BattleManager::Instance()) {
             Battle::Step();
-            secondsInBattle += Clock::tickLength;
+            lastFight += Clock::tickLength;
             if (Ref<BattleManager> battle = BattleManager::Instance()) {
                 killed = battle->numberEnemyKilled;
                 dealt = battle->totalDamageMain + battle->totalDamageSub;
                 taken = battle->totalTakeDamageMain + battle->totalTakeDamageSub;
+                if (chosen.gameMode == GameMode::Survival) wave = SurvivalManager::Instance()->Wave();
             }
             continue;
         }
@@ -319,14 +335,15 @@ bool CareerPlayer::Fight() {
 }
 
 void CareerPlayer::PlayModes() {
-    while (Play("buttonTower buttonSelectTeam buttonBattle")) {}
+    auto floor = [] { return int(PlayerSave().TowerRoamingData().floorAvailable); };
+    for (int next = floor(); CountTry(evening.tower, next, Play("buttonTower buttonSelectTeam buttonBattle")); next = floor()) {}
     for (const char* dungeon : {"Gold", "EnhancementStone", "ExpHero"})
         for (const char* level : {"Hard", "Normal", "Easy"})
-            while (Play(fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeon, level))) {}
-    double begin = secondsInBattle;
-    Play("buttonArena uiSurvival buttonStart");
-    secondsInSurvival = secondsInBattle - begin;
+            while (Play(fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeon, level)))
+                if (level == std::string_view("Hard")) evening.kills = std::max(evening.kills, killed);
+    if (Play("buttonArena uiSurvival buttonStart")) bestWave = std::max(bestWave, evening.wave = wave);
     for (int fight = 0; fight < 3; fight++) Play("buttonArena pvp buttonStart buttonFight");
+    CountFights(Owned(ItemType::ArenaStamina), lastFight);  // they would go like these three
 }
 
 // ---- the campaign
@@ -345,7 +362,8 @@ int CareerPlayer::StagesWon() const {
 CareerPlayer::Standing CareerPlayer::Stand() const {
     Standing now{.stages = StagesWon(),
                  .floors = PlayerSave().TowerRoamingData().floorAvailable,
-                 .wave = PlayerSave().EventOnlineRoamingData().survivalUserData.HighWaves,
+                 .wave = bestWave,
+                 .account = PlayerSave().AccountRoamingData().level + 1,
                  .power = GameData::Instance().GetPower()};
     for (ChapterMode mode : ValuesOf<ChapterMode>())
         for (int chapter = 0; chapter < chapters; chapter++) now.stars += Progress(chapter, mode).GetAllStar();
@@ -360,11 +378,10 @@ bool CareerPlayer::Standing::IsBeyond(const Standing& before) const {
         heroes > before.heroes || levels > before.levels || power > before.power;
 }
 
-static const StageData& StageOf(int number) {
-    ChapterData& chapter =
-        BaseData::Instance().CampaignData().GetOrCreateChapter(number / CareerPlayer::stagesOfChapter % CareerPlayer::chapters);
-    return chapter.GetOrCreateMode(ChapterMode(number / CareerPlayer::stagesOfMode))
-        .GetStageOrCreate(number % CareerPlayer::stagesOfChapter, CampaignType::Normal);
+const StageData& CareerPlayer::StageOf(int number) {
+    ChapterData& chapter = BaseData::Instance().CampaignData().GetOrCreateChapter(number / stagesOfChapter % chapters);
+    return chapter.GetOrCreateMode(ChapterMode(number / stagesOfMode))
+        .GetStageOrCreate(number % stagesOfChapter, CampaignType::Normal);
 }
 
 // Plays until the stamina is used up, or until he has lost and not grown stronger since.
@@ -388,33 +405,50 @@ bool CareerPlayer::PlayStage(int number) {
     if (chosen.ChapterMode() != mode) Tap(fmt::format("buttonMode {}", NameOf(mode)));
     for (int i = 0; i < chapters && chosen.MapID() != chapter; i++) Tap(chosen.MapID() < chapter ? "buttonNext" : "buttonPre");
 
-    double begin = secondsInBattle;
     int power = GameData::Instance().GetPower();
-    bool hasWon = Tap(fmt::format("Stage{} buttonBattleStamina", stage)) && Fight();
-    GoHome();
+    bool hasWon = CountTry(evening.campaign, number, Play(fmt::format("Stage{} buttonBattleStamina", stage)));
     StageUserData& record = Progress(chapter, mode).GetStage(stage);
     Report("{}-{} {}: {} after {:.0f} s, stars {}{}{}, power {} of {}, level {}, account {}, stamina {}, coins {}, gems {}",
-           chapter + 1, stage + 1, NameOf(mode), hasWon ? "won" : "lost", secondsInBattle - begin, int(record.isComplete),
+           chapter + 1, stage + 1, NameOf(mode), hasWon ? "won" : "lost", lastFight, int(record.isComplete),
            int(bool(record.IsCompleteQuests()[0])), int(bool(record.IsCompleteQuests()[1])), power,
            chosen.GetCurrentStageData().recPower, PlayerSave().UnitRoamingData().GetUnit(UnitType::Zedivi)->level + 1,
            PlayerSave().AccountRoamingData().level + 1, Owned(ItemType::Stamina), Owned(ItemType::Coin), Owned(ItemType::Gem));
     return hasWon;
 }
 
-// Replays each stage that can still earn a star once in a round, then the last stage.
+// Tries some of the stages that can still earn a star, each once in a round, and repeats the last victory with what is left.
 void CareerPlayer::Replay() {
+    constexpr int starsTried = 4;
     auto lacksStar = [](int number) {
         return Progress(number / stagesOfChapter % chapters, ChapterMode(number / stagesOfMode))
                    .GetStage(number % stagesOfChapter)
                    .star < 3;
     };
-    for (int last = StagesWon() - 1;; replays++) {
+    int last = StagesWon() - 1;
+    for (int i = 0; i < starsTried; i++, evening.replays++) {
         while (lastTried < last && !lacksStar(++lastTried)) {}
-        if (Owned(ItemType::Stamina) < StageOf(lastTried).stamina || !PlayStage(lastTried)) return;
+        if (Owned(ItemType::Stamina) < StageOf(lastTried).stamina || !PlayStage(lastTried)) break;
+        if (lastTried == last) lastTried = -1;
     }
+    while (last > 0 && Owned(ItemType::Stamina) >= StageOf(last).stamina && !PlayStage(last)) last -= 5;
+    while (Owned(ItemType::Stamina) >= StageOf(last).stamina) RepeatVictory();
+}
+
+// Settles it without the fight, which would end like the last one.
+void CareerPlayer::RepeatVictory() {
+    if (!PlayerSave().GearRoamingData().CanGetItem(1)) Smelt();
+    BattleStartData::Instance().stageRequipments.clear();  // earns no further star
+    CampaignVictory::Settle();
+    CountFights(1, lastFight);
+    evening.replays++;
+    Clock::real += lastFight;
+    menu.play.Run(0.1);
+    coins.Look();
+    gems.Look();
 }
 
 void CareerPlayer::PlayDay() {
+    evening = {};
     SpendBadges();
     Grow();
     PlayCampaign();

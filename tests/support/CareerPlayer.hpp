@@ -4,29 +4,47 @@
 //     while (!player.IsDone()) player.PlayDay();
 // REPORT=1 prints a line for each battle, for balancing. TRACE=1 prints each tap, to find out where the player is stuck.
 #pragma once
+#include <set>
+
 #include "engine/ui/Button.hpp"
 #include "game/items/ItemType.hpp"
+#include "tests/support/Battle.hpp"
 #include "tests/support/FixedDevice.hpp"
 #include "tests/support/Menu.hpp"
+
+class StageData;
 
 class CareerPlayer {
     FixedDevice device;
 
 public:
-    static constexpr int chapters = 4, stagesOfChapter = 15, stagesOfMode = chapters * stagesOfChapter;
+    static constexpr int chapters = 4, stagesOfChapter = 15, stagesOfMode = chapters * stagesOfChapter, floors = 50;
     Menu menu;
 
+    static const StageData& StageOf(int number);  // counted as StagesWon does
+
     explicit CareerPlayer(int stages) : wanted(stages) {}
+    ~CareerPlayer() { Battle::talent = talentOfOthers; }
     void PlayDay();         // claims, upgrades, plays every mode and the campaign, and sleeps until the next morning
     int StagesWon() const;  // from the start of the campaign, in all its modes
     bool IsDone() const { return StagesWon() >= wanted; }
     struct Standing {  // measures the player's progress
-        int stages, stars, floors, wave, heroes, levels, power;
+        int stages, stars, floors, wave, heroes, levels, account, power;
         bool IsBeyond(const Standing& before) const;  // whether any of these has grown
     };
     Standing Stand() const;
-    double secondsInBattle = 0, secondsInSurvival = 0;  // secondsInSurvival: of the last run
-    int replays = 0;
+    struct Tries {  // of battles that he had never fought before
+        int count = 0, lost = 0;
+        void operator+=(const Tries& other) { count += other.count, lost += other.lost; }
+    };
+    struct Evening {
+        int fights = 0;      // as many as his stamina, keys and entries allow
+        double seconds = 0;  // that they take, with the way from one to the next
+        Tries campaign, tower;
+        int kills = 0;  // in the best run of a dungeon on Hard, of 50
+        int wave = 0;   // reached in survival
+        int replays = 0;
+    } evening;
     struct Purse {
         ItemType type;
         int owned = 0, earned = 0;
@@ -59,11 +77,17 @@ private:
     // ---- battles. These return whether he has won.
     bool Play(const std::string& way);  // way: the buttons from the main menu to the battle
     bool Fight();
+    void CountFights(int count, double seconds);  // seconds: of one fight
+    bool CountTry(Tries& tries, int number, bool hasWon);
     void PlayModes();
     void PlayCampaign();
     bool PlayStage(int number);  // counted as StagesWon does
     void Replay();               // uses up the stamina that is left
+    void RepeatVictory();        // of the stage that he has fought last
 
-    int wanted, killed = 0, lastTried = -1;
+    Battle::Talent talentOfOthers = std::exchange(Battle::talent, {.late = 0.5});  // he is a person, not the best player
+    int wanted, killed = 0, wave = 0, bestWave = 0, lastTried = -1;
+    double lastFight = 0;  // its seconds
     float dealt = 0, taken = 0;
+    std::set<std::pair<const Tries*, int>> tried;
 };

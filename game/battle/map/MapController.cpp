@@ -4,12 +4,17 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattlePaths.hpp"
+#include "game/battle/BattleStartData.hpp"
 #include "game/battle/map/HeroSpawnPosition.hpp"
 #include "game/battle/map/ListSpawnEnemy.hpp"
 #include "game/battle/map/ListSpawnEnemyBoss.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
+#include "game/config/modes/CampaignTable.hpp"
+#include "game/config/modes/StageData.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -20,10 +25,11 @@ REGISTER(MapController);
 void MapController::Init() {
     if (GameSetup::IsTest() && GameData::Instance().mapTest == "Map_test") return;  // an empty map for the developer tools
     BattleEventManager::OnUnitSpawn += {this, &MapController::HandleOnOnUnitSpawn};
+    int harder = LevelForPower() - level;
     for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>()) {
         if (point.level == 0) point.level = level;
-        if (point.levelHard == 0) point.levelHard = point.level + levelsPerMode;
-        if (point.levelNightmare == 0) point.levelNightmare = point.level + 2 * levelsPerMode;
+        if (point.levelHard == 0) point.levelHard = point.level + harder;
+        if (point.levelNightmare == 0) point.levelNightmare = point.level + harder;
     }
     for (BaseListSpawn& list : Object().GetAllInChildren<BaseListSpawn>()) {
         bool isWave = dynamic_cast<ListSpawnEnemy*>(&list), isBoss = dynamic_cast<ListSpawnEnemyBoss*>(&list);
@@ -38,6 +44,16 @@ void MapController::Init() {
     FindEnds();
     InvokeRepeating(&MapController::BringBack, 1, 1);
     BattleEventManager::OnStartWave(0);
+}
+
+// A farm stage is as hard as the last stage of its chapter.
+int MapController::LevelForPower() const {
+    const BattleStartData& start = BattleStartData::Instance();
+    ChapterModeData& chapter =
+        BaseData::Instance().CampaignData().GetOrCreateChapter(start.MapID()).GetOrCreateMode(start.ChapterMode());
+    bool isFarm = start.campaignType == CampaignType::Farm;
+    int stage = isFarm ? ConfigConstants::Instance().MaxStageInMode : start.StageID();
+    return int(float(harderLevel) * float(chapter.GetStageOrCreate(stage, CampaignType::Normal).recPower) / 100'000);
 }
 
 // A unit that the hero cannot reach is moved next to him: one beyond an end wall, below the ground, or behind a closed gate.

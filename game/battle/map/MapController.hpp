@@ -14,7 +14,7 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(Vector2, size, 80, 14);
     FIELD(SoundClip, music);
     FIELD(int, level, 1);                   // level of enemies whose spawn point names none
-    FIELD(int, levelsPerMode);              // added for each harder mode, unless the spawn point names a level for it
+    FIELD(int, harderLevel);                // the same in harder modes, when the recommended power is 100,000
     FIELD(bool, isLeftHero);                // the hero begins facing left
     FIELD(float, upgradeDamageMultiplier);  // added to the enemies' damage, as a share
     FIELD(float, upgradeHealthMultiplier);
@@ -40,6 +40,7 @@ private:
     void HandleOnLastEnemySpawned();
     void BringBack();
     void FindEnds();
+    int LevelForPower() const;
     Routine Preload();
     float leftEnd = 0, rightEnd = 0;
 };

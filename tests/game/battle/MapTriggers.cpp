@@ -11,6 +11,7 @@
 #include "game/battle/triggers/ToolMapMoveUnit.hpp"
 #include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "game/config/modes/StageData.hpp"
 #include "game/records/GameData.hpp"
 #include "game/records/modes/MapUserData.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -244,18 +245,19 @@ TEST_CASE("An enemy appears exactly at its point, also above the hero") {
     CHECK(spider.spawnData->GetLog() == "Spider Type_1 delayTime:0 level:0 isLeft:false  isNeutral:false");
 }
 
-TEST_CASE("Harder modes raise the levels of a map's enemies, unless a point names its own") {
+TEST_CASE("In harder modes, a map's enemies have the level of the recommended power, unless a point names its own") {
     TestFiles files({{"MapGD/CampaignGD/Map_1/GD_Map_1_Stage_2.txt",
-                      "GD_Map_1_Stage_2 use=MapGD/Stage + MapController level=5 levelsPerMode=100\n  Wave + ListSpawnEnemy\n"
+                      "GD_Map_1_Stage_2 use=MapGD/Stage + MapController level=5 harderLevel=200\n  Wave + ListSpawnEnemy\n"
                       "    Usual position=[20 0] + SpawnEnemyPoint enemyType=Dummy appearType=Type_2\n"
                       "    Champion position=[20 0] + SpawnEnemyPoint enemyType=Spider appearType=Type_2 level=7 levelHard=50"}});
-    for (auto [mode, usual, champion] :
-         {std::tuple(ChapterMode::Normal, 5, 7), {ChapterMode::Hard, 105, 50}, {ChapterMode::Nightmare, 205, 207}}) {
+    for (ChapterMode mode : ValuesOf<ChapterMode>()) {
         CAPTURE(mode);
         Battle battle({.mode = mode, .stage = 1});
         auto levelOf = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type)->spawnData->level + 1; };
+        int recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
+        int usual = mode == ChapterMode::Normal ? 5 : recommended / 500;
         CHECK(levelOf(UnitType::Dummy) == usual);
-        CHECK(levelOf(UnitType::Spider) == champion);
+        CHECK(levelOf(UnitType::Spider) == (mode == ChapterMode::Hard ? 50 : usual + 2));
     }
 }
 

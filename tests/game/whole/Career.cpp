@@ -1,40 +1,122 @@
-// Checks that the campaign is neither too hard nor too easy. CAREER=n plays until n stages are won: 120 for Hard, 180 for
-// Nightmare. DAYS=30 plays for that many days.
+// Checks that the game lasts: that a player who pays nothing has two hours of fights each evening, and that his way is neither
+// too hard nor too easy. By default he plays until the campaign is won on Normal, and the weeks after that are computed. CAREER=n
+// plays until n stages are won: 120 for Hard, 180 for Nightmare. DAYS=60 plays for that many days, which takes about ten minutes.
 #include <cstdlib>
-#include <set>
 
 #include <fmt/format.h>
 
+#include "game/config/AccountTable.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
+#include "game/config/liveops/DailyQuestTable.hpp"
+#include "game/config/modes/CampaignTable.hpp"
+#include "game/config/modes/StageData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/GameData.hpp"
 #include "game/records/shop/IAPRoammingData.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/CareerPlayer.hpp"
 
+namespace {
+constexpr int longestWait = 3;                                // days for a stage on Normal or a floor
+constexpr double shortestEvening = 80, longestEvening = 160;  // minutes
+
+int Chosen(const char* variable, int usual) {
+    const char* chosen = std::getenv(variable);
+    return chosen ? std::atoi(chosen) : usual;
+}
+
+// A week's best wave, and the floors that he lost when he first tried them.
+void CheckWeeks(const std::vector<int>& waves, const CareerPlayer::Tries& floors) {
+    for (size_t day = 14; day <= waves.size(); day += 7)
+        CHECK_MESSAGE(waves[day - 1] > waves[day - 8], "survival went no further in the week before day ", day);
+    if (floors.count < 40) return;
+    CHECK(floors.lost > floors.count / 10);
+    CHECK(floors.lost < floors.count * 4 / 10);
+}
+}  // namespace
+
 TEST_CASE("A player who pays nothing wins the campaign, day after day") {
-    constexpr int longestWait = 3;
-    const char *stages = std::getenv("CAREER"), *days = std::getenv("DAYS");
-    CareerPlayer player(stages ? std::atoi(stages) : CareerPlayer::stagesOfMode);
-    int day = 0;
-    for (int waited = 0; !player.IsDone() || day < (days ? std::atoi(days) : 0); day++) {
+    int days = Chosen("DAYS", 0), day = 0, waitedForStage = 0, waitedForFloor = 0;
+    CareerPlayer player(Chosen("CAREER", days ? CareerPlayer::stagesOfMode * 3 : CareerPlayer::stagesOfMode));
+    CareerPlayer::Tries stages, floors;
+    std::vector<int> waves;
+    for (; days ? day < days : !player.IsDone(); day++) {
         CareerPlayer::Standing before = player.Stand();
-        int coins = player.coins.earned, gems = player.gems.earned, replays = player.replays;
+        int coins = player.coins.earned, gems = player.gems.earned;
         player.PlayDay();
         CareerPlayer::Standing now = player.Stand();
-        if (std::set{1, 3, 7, 14, 30}.contains(day + 1) || std::getenv("REPORT"))
-            fmt::print(
-                "day {}: {} stages won and {} replayed, {} coins and {} gems earned. Now {} stages, {} stars, floor {}, "
-                "{} heroes with {} levels, power {}, survival to wave {} in {:.1f} minutes\n",
-                day + 1, now.stages - before.stages, player.replays - replays, player.coins.earned - coins,
-                player.gems.earned - gems, now.stages, now.stars, now.floors, now.heroes, now.levels, now.power, now.wave,
-                player.secondsInSurvival / 60);
-        CHECK_MESSAGE(now.IsBeyond(before), "no step forward on day ", day + 1);
-        waited = now.stages == before.stages && !player.IsDone() ? waited + 1 : 0;
-        REQUIRE_MESSAGE(waited < longestWait, fmt::format("stuck on day {} with {} stages won", day + 1, before.stages));
+        const CareerPlayer::Evening& evening = player.evening;
+        fmt::print(
+            "day {}: {} fights in {:.0f} minutes. Lost at first: {} of {} stages, {} of {} floors. Fell in the dungeons on Hard: "
+            "{} of "
+            "50. Survival: wave {}. Won {} stages, {} stars, {} floors, {} coins, {} gems. Now stage {}, floor {}, power {}, "
+            "account "
+            "level {}\n",
+            day + 1, evening.fights, evening.seconds / 60, evening.campaign.lost, evening.campaign.count, evening.tower.lost,
+            evening.tower.count, evening.kills, evening.wave, now.stages - before.stages, now.stars - before.stars,
+            now.floors - before.floors, player.coins.earned - coins, player.gems.earned - gems, now.stages, now.floors, now.power,
+            now.account);
+        INFO("day ", day + 1);
+        CHECK_MESSAGE(now.IsBeyond(before), "no step forward");
+        CHECK(evening.seconds > shortestEvening * 60);
+        CHECK(evening.seconds < longestEvening * 60);
+        waitedForStage = now.stages == before.stages && now.stages < CareerPlayer::stagesOfMode ? waitedForStage + 1 : 0;
+        REQUIRE(waitedForStage < longestWait);
+        waitedForFloor = now.floors == before.floors && now.floors < CareerPlayer::floors ? waitedForFloor + 1 : 0;
+        CHECK(waitedForFloor <= longestWait);
+        stages += evening.campaign;
+        floors += evening.tower;
+        waves.push_back(now.wave);
         REQUIRE(Menu::FindNegativeAmount() == "");
         REQUIRE(PlayerSave().IAPRoammingData().transactionIds.empty());
     }
-    fmt::print("{} stages won in {} days, with {:.1f} hours of battle\n", player.StagesWon(), day, player.secondsInBattle / 3600);
+    fmt::print("{} stages won in {} days. Lost at first: {} of {} stages, {} of {} floors\n", player.StagesWon(), day,
+               stages.lost, stages.count, floors.lost, floors.count);
+    CheckWeeks(waves, floors);
+}
+
+// ---- the same weeks, computed
+
+// What the player had on these days when he was last played for so long: power in thousands, and the account's level.
+struct Strength {
+    double day, power, account;
+};
+static constexpr Strength measured[] = {{1, 45, 2}, {3, 60, 5}, {7, 79, 9}, {14, 118, 16}, {24, 138, 26}, {60, 200, 50}};
+
+static Strength StrengthOn(double day) {
+    const Strength* next = std::ranges::find_if(measured + 1, std::end(measured) - 1, [&](auto& each) { return each.day > day; });
+    const Strength& last = next[-1];
+    double share = (day - last.day) / (next->day - last.day);
+    return {day, std::lerp(last.power, next->power, share), std::lerp(last.account, next->account, share)};
+}
+
+static int StaminaOf(const BaseItems& items) {
+    int sum = 0;
+    for (const auto& item : items) sum += item->type == ItemType::Stamina ? item->quantity : 0;
+    return sum;
+}
+
+TEST_CASE("For sixty days, the stamina lasts for the evening, and there is a stage that the player has not won") {
+    constexpr int days = 60;
+    constexpr double evening = 7200, secondsOfFight = 85;  // with the way to the next one
+    constexpr double otherModes = 40;                      // minutes; they have their own keys
+    constexpr double edge = 1.15;  // he wins before he has the recommended power, since he may try as often as he likes
+    int gifts = 0, won = 0;
+    for (const auto& quest : BaseData::Instance().DailyQuestData().quests) gifts += StaminaOf(quest->levels.at(0).itemRewards);
+    for (const BaseItems& chest : BaseData::Instance().DailyQuestData().chests) gifts += StaminaOf(chest);
+    for (int day = 1; day <= days; day++) {
+        CAPTURE(day);
+        Strength now = StrengthOn(day), before = StrengthOn(std::max(1, day - 1));
+        while (won < 3 * CareerPlayer::stagesOfMode && CareerPlayer::StageOf(won).recPower <= now.power * 1000 * edge) won++;
+        CHECK(won < 3 * CareerPlayer::stagesOfMode);
+        int bar = BaseData::Instance().AccountData().GetLevel(int(now.account))->maximumStamina;
+        double refills = 1 + now.account - before.account;  // each level fills the bar
+        double stamina = bar * refills + evening / double(ConfigConstants::Instance().TimeCooldowStamina) + gifts;
+        double fights = stamina / CareerPlayer::StageOf(won).stamina, minutes = fights * secondsOfFight / 60 + otherModes;
+        if (day % 10 == 0) fmt::print("day {}: {:.0f} fights for stamina, {:.0f} minutes, stage {}\n", day, fights, minutes, won);
+        CHECK(minutes > shortestEvening);
+        CHECK(minutes < longestEvening);
+    }
 }
 
 TEST_CASE("A chapter's last boss beats a player who has skipped the chapter before it") {
