@@ -246,7 +246,8 @@ void BattleManager::ChangeHero(UnitType unitType, Vector2 position, bool isImmor
     }
     player = hero;
     hero->SetOrderLayer(3);  // in front of enemies and other heroes
-    hero->OnDealDamage += {this, &BattleManager::HandleOnDealDamage};
+    hero->OnTakeDamage += {this, &BattleManager::HandleOnTakeDamage};
+    if (!heroes.Contains(*hero)) heroes.Add(*hero);
     if (Ref<CameraController> camera = CameraController::Instance()) camera->Init(*hero);
     BattleEventManager::OnPlayerChangeHero(*hero);
     Delay(2.5, {*hero, [](DynamicUnit& hero) { SupportRevive(hero); }});

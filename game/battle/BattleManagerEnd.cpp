@@ -47,7 +47,7 @@ static bool Counts(const DynamicUnit& unit) {
 void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
     if (Counts(unit)) numberEnemyRemain++;
     if (unit.teamType == TeamType::Enemy) {
-        unit.OnDealDamage += {this, &BattleManager::HandleOnTakeDamage};
+        unit.OnTakeDamage += {this, &BattleManager::HandleOnDealDamage};
         unit.OnTakeDamage += {this, [](BattleManager&, Ref<DynamicUnit> unit) { BattleEventManager::UpdateHealthEnemy(*unit); },
                               Ref<DynamicUnit>(unit)};
         bool waits = unit.spawnData && unit.spawnData->appearType == AppearType::Type_2;
@@ -56,17 +56,15 @@ void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
     if (!canPlayEnemy) StopEnemy(unit);
 }
 
-// The health that a hit has taken. Damage beyond the victim's remaining health does not count.
-static float Lost(const Hit& hit) { return std::max(hit.damage + std::min(hit.victim->Health(), 0.f), 0.f); }
-
+// Both totals are counted at whoever is hit: an arrow may land after the hero who shot it has been replaced.
 void BattleManager::HandleOnDealDamage(const Hit& hit) {
+    if (!hit.attacker || !heroes.Contains(*hit.attacker)) return;
     bool isMain = hit.attacker->unitType == PlayerSave().CampaignRoamingData().primaryHero;
-    (isMain ? totalDamageMain : totalDamageSub) += Lost(hit);
+    (isMain ? totalDamageMain : totalDamageSub) += hit.healthLost;
 }
 void BattleManager::HandleOnTakeDamage(const Hit& hit) {
-    if (!IsPlayer(hit.victim.Get())) return;
     bool isMain = hit.victim->unitType == PlayerSave().CampaignRoamingData().primaryHero;
-    (isMain ? totalTakeDamageMain : totalTakeDamageSub) += Lost(hit);
+    (isMain ? totalTakeDamageMain : totalTakeDamageSub) += hit.healthLost;
 }
 UnitType BattleManager::GetUnitMVP() const {
     if (BattleStartData::Instance().IsTrial()) return FirstHero();

@@ -21,6 +21,7 @@ struct Hit {
     // Filled in by the damage pipeline.
     Ref<DynamicUnit> victim;
     bool isCrit = false;
+    float healthLost = 0;  // what the victim had left at most, and without what its shield took
 
     bool IsBurn() const { return attackType == AttackType::Burn; }
 };

@@ -62,7 +62,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
 
     // ---- events; a listener takes all parameters or none
     Action<const Hit&> OnDealDamage;                   // this unit has hit another; hit.damage is the final damage
-    Action<const Hit&> OnTakeDamage;                   // this unit was hit; hit.damage is the raw damage
+    Action<const Hit&> OnTakeDamage;                   // this unit was hit; hit.damage is the raw damage, see hit.healthLost
     Action<float&, const Hit&> OnCalculateDealDamage;  // may change the damage; hit.damage stays raw
     Action<float&, const Hit&> OnCalculateTakeDamage;  // the same for the victim; 0 cancels the hit
     Action<const Hit&> OnBeforeDead;                   // health has reached 0; healing it now prevents the death
@@ -232,7 +232,7 @@ protected:
 
 private:
     void ResetEndurance();
-    void TakeHealth(float damage, const Hit& hit);
+    void TakeHealth(float damage, Hit hit);
     void EndImmortal() { isImmortal = false; }
     void HandleOnDead() { RemoveHealthBar(); }
     void HandleOnCollisionEnter(Collider& other);

@@ -76,7 +76,7 @@ float IUnit::CalculateDamage(float damage, const Hit& hit) const {
     return damage * 100 / (100 + defence * (1 - penetration + extra)) * (1 - reduction);
 }
 
-void IUnit::TakeHealth(float damage, const Hit& hit) {
+void IUnit::TakeHealth(float damage, Hit hit) {
     SetEndurance(std::max(Endurance() - damage, 0.f));
     if (Endurance() <= 0 && !isEnduranceColdown && EnduranceColdown() != 0 && BaseEndurance() != 0) {
         isEnduranceColdown = true;
@@ -89,6 +89,7 @@ void IUnit::TakeHealth(float damage, const Hit& hit) {
         SetShield(std::max(before - rest, 0.f));
         rest = std::max(rest - (before - Shield()), 0.f);
     }
+    hit.healthLost = Clamp(rest, 0, std::max(Health(), 0.f));
     SetHealth(Health() - rest);
 
     OnTakeDamage(hit);

@@ -118,12 +118,18 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     game.AwaitFight();
     game.play.SavePictures("ArenaFight");
 
+    // What was lost counts, also to the arrow of a hero who has been replaced.
     const BattleManager& battle = *BattleManager::Instance();
-    float health = hero.Health(), taken = battle.totalTakeDamageMain;
-    hero.SetArmor(100);
-    hero.TakeDamage({.damage = 100, .attacker = arena.unit});
-    CHECK(hero.Health() < health);
-    CHECK(battle.totalTakeDamageMain - taken == doctest::Approx(health - hero.Health()));
+    for (DynamicUnit* victim : {&hero, static_cast<DynamicUnit*>(&*arena.unit)}) {
+        DynamicUnit& attacker = victim == &hero ? *arena.unit : hero;
+        const float& total = victim == &hero ? battle.totalTakeDamageMain : battle.totalDamageMain;
+        attacker.OnDealDamage.Clear();
+        victim->SetArmor(100);
+        float health = victim->Health(), before = total;
+        victim->TakeDamage({.damage = 100, .attacker = attacker});
+        CHECK(victim->Health() < health);
+        CHECK(total - before == doctest::Approx(health - victim->Health()));
+    }
 
     hero.SetImmortal(true);
     const UICountDow& change = *SceneObject::Root().Find("HUD")->Find("changeHeroButton")->Get<UICountDow>();
