@@ -40,13 +40,20 @@ void Input::Dispatch() {
     for (const auto& hand : std::exchange(pushed, {})) hand();
 }
 
+// Waits its turn like the events, so that it also releases what was pressed in the same tick.
 void Input::Release() {
-    for (size_t key = 0; key < held.size(); key++)
-        if (held[key]) Push(Key(key), false);
-    for (auto [pointer, event] : pressed) {
-        event.kind = PointerEvent::Release;
-        Push(event);
-    }
+    pushed.push_back([] {
+        for (size_t key = 0; key < held.size(); key++)
+            if (held[key]) {
+                held[key] = false;
+                OnKey(Key(key), false);
+            }
+        for (auto [pointer, event] : std::exchange(pressed, {})) {
+            event.kind = PointerEvent::Release;
+            event.time = Clock::real;
+            OnPointer(event);
+        }
+    });
     stick = 0;
 }
 

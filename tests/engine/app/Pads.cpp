@@ -51,4 +51,6 @@ TEST_CASE("Who loses the pad he plays with cannot play on") {
     WindowInput::Handle(press);
     CHECK(WindowInput::hasPlayer);
     Input::Release();
+    Input::Dispatch();
+    CHECK_FALSE(Input::IsDown(Key::Attack));  // also what was pressed in the same tick
 }
