@@ -1,5 +1,6 @@
 // The popups that the main menu opens by itself: at most one in each pass. AnalyticsRoamingData counts how often each was shown,
 // so that it opens only once in a save or in a run.
+#include "engine/core/AtStart.hpp"
 #include "engine/core/Scenes.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -9,6 +10,7 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/core/Singleton.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
@@ -24,6 +26,9 @@
 #include "game/ui/ScreenEntry.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
+
+// A victory of another save opens nothing.
+AT_START(SaveCompanions::Add([] { MenuSceneManager::HasVictoryBattle = false; }));
 
 bool MenuSceneManager::TimeShowPopupAvaiable() { return Clock::now > 30; }
 
