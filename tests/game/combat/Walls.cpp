@@ -121,13 +121,11 @@ TEST_CASE("No skill of a hero and no knock moves anybody past a wall or a closed
         INFO(NameOf(type) << " in " << site);
         Corner corner(site, type);
         DynamicUnit& hero = *corner.battle->player;
-        Refs<DynamicUnit> foes;
-        for (UnitType enemy : enemies)
-            if (DynamicUnit* foe = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, enemy, corner.At(3))) foes.Add(*foe);
-        World::Run(3);  // until the enemies' entrance is over
-        auto lineUp = [&] {
+        for (UnitType enemy : enemies) UnitManager::Instance()->SpawnUnit(TeamType::Enemy, enemy, corner.At(3));
+        World::Run(3);       // until the enemies' entrance is over
+        auto lineUp = [&] {  // also whom they have summoned at the hero's first place
             int place = 0;
-            for (DynamicUnit& foe : foes) {
+            for (DynamicUnit& foe : UnitManager::Instance()->GetEnemies()) {
                 foe.SetCanAI(false);
                 corner.Put(foe, 0.1f * float(place++ % 10));
             }
@@ -140,7 +138,7 @@ TEST_CASE("No skill of a hero and no knock moves anybody past a wall or a closed
         for (KnockoutType knock : ValuesOf<KnockoutType>()) {
             INFO(NameOf(knock));
             lineUp();
-            for (DynamicUnit& foe : foes) foe.DoKnockByType(hero, knock);
+            for (DynamicUnit& foe : UnitManager::Instance()->GetEnemies()) foe.DoKnockByType(hero, knock);
             corner.Watch(1.5);
         }
     }
