@@ -7,6 +7,7 @@
 
 #include "engine/app/Application.hpp"
 #include "engine/app/TickMeter.hpp"
+#include "engine/app/WindowInput.hpp"
 #include "engine/core/Content.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/core/Templates.hpp"
@@ -15,15 +16,19 @@
 #include "engine/drawing/GraphicsCard.hpp"
 #include "engine/drawing/Renderer.hpp"
 #include "engine/drawing/TexturePages.hpp"
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Interface.hpp"
 
-static void Begin() {
+void Harness::Begin() {
     World::Clear();
     Templates::Forget();
     Input::Release();
     Input::Dispatch();
+    WindowInput::device = InputDevice::Touch;
+    WindowInput::hasPlayer = true;
     Focus::Leave();
+    Aim::Forget();
     Clock::now = Clock::real = 0;
     Clock::scale = 1;
     Clock::tick = 0;

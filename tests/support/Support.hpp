@@ -33,6 +33,9 @@ private:
     Log::Level printed = std::exchange(Log::printed, Log::Level::Nothing);
 };
 
+// A text in which the components of a test note what happens to them. It is empty when a test case begins.
+std::string& AddNotes();
+
 // Gives a test an empty world with its own clock and random numbers. Templates come from a text instead of a file.
 class Scene {
 public:

@@ -1,7 +1,7 @@
 #include "tests/support/Support.hpp"
 
 namespace {
-std::string heard;  // what happened, in order
+std::string& heard = AddNotes();
 
 struct COMPONENT_BASE(Walker, Component) {
     FIELD(int, steps, 1);

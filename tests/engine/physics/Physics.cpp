@@ -10,7 +10,7 @@
 
 namespace {
 constexpr int obstacle = 9, ground = 10, unit = 12, attack = 13, zone = 14, die = 15;
-std::string heard;
+std::string& heard = AddNotes();
 std::string Take() { return std::exchange(heard, {}); }
 
 // Records what its collider or body touches: +Name for a trigger, ++Name for a solid contact.

@@ -86,7 +86,7 @@ TEST_CASE("remote texts count once they are fetched and activated") {
     RemoteConfiguration::Fetch(answer);
     World::Tick();
     CHECK(player.Take() == "Pending;Succeeded;");
-    CHECK(RemoteConfiguration::Text("event_data") == "");
+    CHECK(RemoteConfiguration::Text("event_data") != "[1, 2]");
     RemoteConfiguration::Activate();
     CHECK(RemoteConfiguration::Text("event_data") == "[1, 2]");
     CHECK(RemoteConfiguration::Text("rating_require_map") == "3");

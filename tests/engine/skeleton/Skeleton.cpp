@@ -264,9 +264,9 @@ TEST_CASE("a follower that overrides turns its bone and stays on it") {
 TEST_CASE("a figure tells when the camera finds and loses it") {
     Stage stage;
     TestFiles files{
-        {"Test/disc.atlas", "{width=64 height=64 sprites=[{name=disc area=[0 0 64 64]}] scale=64}"},
+        {"Test/whole.atlas", "{width=64 height=64 sprites=[{name=disc area=[0 0 64 64]}] scale=64}"},
         {"Test/seen.skeleton",
-         "{atlas=Test/disc bones=[{}] slots=[{attachment=a}] skins=[{name=default attachments=[{name=a sprite=disc}]}]}"}};
+         "{atlas=Test/whole bones=[{}] slots=[{attachment=a}] skins=[{name=default attachments=[{name=a sprite=disc}]}]}"}};
     SkeletonAnimation& animation = Make();
     animation.skeleton = Skeleton::Load("Test/seen");
     animation.Initialize();

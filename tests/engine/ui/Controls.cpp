@@ -11,7 +11,7 @@
 #include "tests/engine/ui/TestScreen.hpp"
 
 namespace {
-std::string heard;
+std::string& heard = AddNotes();
 struct COMPONENT_BASE(Listener, Component) {
     void Say(std::string word) { heard += word + " "; }
     void SayNumber(int number) { heard += std::to_string(number) + " "; }

@@ -5,7 +5,7 @@
 #include "tests/support/Support.hpp"
 
 namespace {
-std::string heard;
+std::string& heard = AddNotes();
 struct COMPONENT(BusListener, Component) {
     void Hear() { heard += Name(); }
     void Leave() {
@@ -31,7 +31,6 @@ TEST_CASE("who leaves the bus during a post hides the next one, once") {
     bus.RegisterListener(EventID::NewDay, {a, &BusListener::Leave});
     bus.RegisterListener(EventID::NewDay, {b, &BusListener::Hear});
     bus.RegisterListener(EventID::NewDay, {c, &BusListener::Hear});
-    heard.clear();
     PostEvent(a, EventID::NewDay);
     PostEvent(a, EventID::NewDay);
     CHECK(heard == "acbc");
@@ -59,7 +58,6 @@ TEST_CASE("who joins the bus during a post hears only the next one, also when no
     BusListener& a = SceneObject::Make("a").Add<BusListener>();
     bus.RegisterListener(EventID::NewDay, {a, &BusListener::Return});
     bus.RegisterListener(EventID::NewDay, {a, &BusListener::Return});
-    heard.clear();
     PostEvent(&a, EventID::NewDay);
     CHECK(heard == "");
     PostEvent(&a, EventID::NewDay);
@@ -72,7 +70,6 @@ TEST_CASE("a listener that fails is named with its event, and the others still h
     BusListener &a = SceneObject::Make("a").Add<BusListener>(), &b = SceneObject::Make("b").Add<BusListener>();
     bus.RegisterListener(EventID::NewDay, {a, &BusListener::Fail});
     bus.RegisterListener(EventID::NewDay, {b, &BusListener::Hear});
-    heard.clear();
     ExpectedLog log;
     PostEvent(nullptr, EventID::NewDay);
     CHECK(heard == "b");
