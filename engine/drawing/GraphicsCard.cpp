@@ -21,12 +21,13 @@ layout(location = 4) in vec3 lightAndTime;
 layout(location = 5) in vec2 before;
 layout(location = 6) in float left;
 layout(location = 7) in vec4 colorBefore;
+layout(location = 8) in vec2 placeBefore;
 out highp vec2 at;
 out mediump vec4 tint;
 flat out mediump vec4 effects;
 flat out mediump float isLight;
 void main() {
-    at = place;
+    at = place + (placeBefore - place) * left;
     vec4 shown = color + (colorBefore - color) * left;
     tint = vec4(shown.rgb * shown.a, shown.a);
     effects = change;
@@ -160,6 +161,7 @@ void GraphicsCard::Open(bool isSeen) {
     describe(4, 3, GL_UNSIGNED_BYTE, false, offsetof(Corner, isLight));
     describe(5, 2, GL_FLOAT, false, offsetof(Corner, before));
     describe(7, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, colorBefore));
+    describe(8, 2, GL_FLOAT, false, offsetof(Corner, textureBefore));
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
@@ -190,6 +192,7 @@ void GraphicsCard::Upload(int page, int level, int x, int y, const Picture& pict
 }
 
 void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background, float left) {
+    frames++;
     auto width = int(pixels.x), height = int(pixels.y);
     if (!hasWindow) {
         glFinish();  // without a window nothing else limits the number of pending frames, each of which needs memory

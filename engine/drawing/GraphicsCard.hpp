@@ -8,9 +8,9 @@
 class GraphicsCard {
 public:
     struct Corner {
-        Vector2 position;  // from -1 to 1 on the screen
-        Vector2 before;    // the position one tick earlier
-        Vector2 texture;   // from 0 to 1 on the page
+        Vector2 position;                // from -1 to 1 on the screen
+        Vector2 before;                  // the position one tick earlier
+        Vector2 texture, textureBefore;  // from 0 to 1 on the page
         uint32_t color, colorBefore;
         uint32_t effects;  // white, grey, dark, dissolve
         uint8_t page, isLight;
@@ -32,4 +32,5 @@ public:
     static void SetCorners(std::span<const Corner> corners, std::span<const uint32_t> triangles);
     static void Draw(size_t begin, size_t end, int page, bool burns);
     static Picture Read(Vector2 pixels);
+    static inline long frames = 0;  // drawn so far
 };

@@ -94,7 +94,8 @@ struct Brush {
           since(ToByte(look.since)),
           until(ToByte(look.until)) {}
     Corner At(Vector2 position, Vector2 before, Vector2 pixel, Shade shade) const {
-        return {position, before, isPlain ? Vector2(2, 2) : pixel, shade.now, shade.before, effects, 0, isLight, since, until};
+        if (isPlain) pixel = {2, 2};
+        return {position, before, pixel, pixel, shade.now, shade.before, effects, 0, isLight, since, until};
     }
     static uint8_t ToByte(float time) { return uint8_t(std::min(time * 127 + 0.5f, 255.f)); }
     static const Texture& White() {  // drawings without a texture use the middle of this one
@@ -121,14 +122,40 @@ uint32_t Mix(uint32_t a, uint32_t b, float share) {
     return mixed;
 }
 
+void SetBefore(Corner& corner, const Corner& a, const Corner& b, float share) {
+    corner.before = Lerp(a.before, b.before, share);
+    corner.textureBefore = Lerp(a.textureBefore, b.textureBefore, share);
+}
+
 Corner Between(const Corner& a, const Corner& b, float share) {
     Corner made = a;
     made.position = Lerp(a.position, b.position, share);
-    made.before = Lerp(a.before, b.before, share);
     made.texture = Lerp(a.texture, b.texture, share);
+    SetBefore(made, a, b, share);
     made.color = Mix(a.color, b.color, share);
     made.colorBefore = Mix(a.colorBefore, b.colorBefore, share);
     return made;
+}
+
+// Limits a vertex's previous position, so that a drawing that enters a clip does not appear outside it between two ticks. The
+// vertex then shows what the triangle had at that point.
+void KeepInside(Corner& corner, const Corner& a, const Corner& b, const Corner& c) {
+    Vector2 point = corner.before;
+    for (const Edge& edge : clipsBefore)
+        if (edge.Side(point) < 0) point = edge.Nearest(point);
+    if (point == corner.before) return;
+    corner.before = point;
+    auto cross = [](Vector2 one, Vector2 other) { return one.x * other.y - one.y * other.x; };
+    Vector2 toB = b.before - a.before, toC = c.before - a.before, toPoint = point - a.before;
+    float area = cross(toB, toC);
+    if (area == 0) return;
+    Vector2 at = a.texture + (b.texture - a.texture) * (cross(toPoint, toC) / area) +
+        (c.texture - a.texture) * (cross(toB, toPoint) / area);
+    auto limit = [](float value, float one, float two, float three) {
+        return std::clamp(value, std::min({one, two, three}), std::max({one, two, three}));
+    };
+    corner.textureBefore = {limit(at.x, a.texture.x, b.texture.x, c.texture.x),
+                            limit(at.y, a.texture.y, b.texture.y, c.texture.y)};
 }
 
 // Adds the part of a triangle that lies inside all clips.
@@ -144,10 +171,16 @@ void AddClipped(const Corner& a, const Corner& b, const Corner& c) {
             if (before >= 0) rest.push_back(from);
             if ((before >= 0) == (after >= 0)) continue;
             rest.push_back(Between(from, to, before / (before - after)));
-            rest.back().before = clipsBefore[number].Nearest(rest.back().before);  // the new vertex stays on the clip's edge
+            // One tick ago, the clip cut this side elsewhere, or not at all.
+            const Edge& edgeBefore = clipsBefore[number];
+            float inner = edgeBefore.Side(before >= 0 ? from.before : to.before),
+                  outer = edgeBefore.Side(before >= 0 ? to.before : from.before);
+            float cut = inner < 0 ? 0 : outer >= 0 ? 1 : inner / (inner - outer);
+            SetBefore(rest.back(), from, to, before >= 0 ? cut : 1 - cut);
         }
         std::swap(shape, rest);
     }
+    for (Corner& corner : shape) KeepInside(corner, a, b, c);
     auto first = uint32_t(corners.size());
     corners.insert(corners.end(), shape.begin(), shape.end());
     for (uint32_t i = 2; i < shape.size(); i++) triangles.insert(triangles.end(), {first, first + i - 1, first + i});
@@ -163,19 +196,16 @@ Sight SightOf(std::span<const Corner> shape) {
         isBeyond([](Vector2 at) { return at.y < -1; }) || isBeyond([](Vector2 at) { return at.y > 1; }))
         return Sight::None;
     Sight sight = Sight::Whole;
-    for (const Edge& edge : clips) {
-        size_t inside = 0;
-        for (const Corner& each : shape) inside += edge.Side(each.position) >= 0;
+    for (size_t i = 0; i < clips.size(); i++) {
+        size_t inside = 0, insideBefore = 0;
+        for (const Corner& each : shape) {
+            inside += clips[i].Side(each.position) >= 0;
+            insideBefore += clipsBefore[i].Side(each.before) >= 0;
+        }
         if (inside == 0) return Sight::None;
-        if (inside < shape.size()) sight = Sight::Part;
+        if (inside + insideBefore < 2 * shape.size()) sight = Sight::Part;
     }
     return sight;
-}
-
-// Limits a vertex's previous position, so that a drawing that enters a clip does not appear outside it between two ticks.
-void KeepInside(Vector2& point) {
-    for (const Edge& edge : clipsBefore)
-        if (edge.Side(point) < 0) point = edge.Nearest(point);
 }
 
 void Add(const Texture& texture, std::span<const Corner> shape, Indices indices, const DrawOrder& order, bool burns) {
@@ -189,7 +219,6 @@ void Add(const Texture& texture, std::span<const Corner> shape, Indices indices,
     } else
         for (size_t i = 0; i + 2 < indices.size(); i += 3)
             AddClipped(shape[indices[i]], shape[indices[i + 1]], shape[indices[i + 2]]);
-    for (size_t i = firstCorner; i < corners.size(); i++) KeepInside(corners[i].before);
     TexturePages::Use(texture);
     if (!textured.empty() && textured.back().texture == &texture) textured.back().end = corners.size();
     else textured.push_back({&texture, firstCorner, corners.size()});
@@ -219,7 +248,8 @@ void MoveCornersToPages() {
         bool isLoaded = each.texture->IsLoaded();
         for (Corner& corner : std::span(corners).subspan(each.begin, each.end - each.begin)) {
             if (!isLoaded) corner.position = corner.before = {};  // collapsed triangles are not drawn
-            corner.texture = (corner.texture + Vector2(float(place.x), float(place.y))) * (1.f / Texture::pageSize);
+            for (Vector2* at : {&corner.texture, &corner.textureBefore})
+                *at = (*at + Vector2(float(place.x), float(place.y))) * (1.f / Texture::pageSize);
             corner.page = uint8_t(place.page);
         }
     }

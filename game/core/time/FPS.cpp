@@ -1,18 +1,20 @@
 #include <limits>
 
 #include "engine/core/Component.hpp"
+#include "engine/drawing/GraphicsCard.hpp"
 #include "engine/drawing/Screen.hpp"
 #include "engine/text/Text.hpp"
 
 // Shows the frame rate and the time per frame.
 struct COMPONENT(FPS, Component) {
     void OnDraw(Hook) override {
-        float time = float(Clock::real - lastPicture);
-        lastPicture = Clock::real;
+        float time = float(Clock::real - lastTick), pictures = float(GraphicsCard::frames - lastFrame);
+        lastTick = Clock::real;
+        lastFrame = GraphicsCard::frames;
         if (time <= 0 || time > 1) return;  // the first frame after switching on
-        deltaTime += (time - deltaTime) * 0.1f;
+        deltaTime += (time / std::max(pictures, 1.f) - deltaTime) * 0.1f;
         timeleft -= time;
-        accum += 1 / time;
+        accum += pictures / time;
         frames++;
         TextStyle style;
         style.font = "OpenSans-Bold";
@@ -29,6 +31,7 @@ struct COMPONENT(FPS, Component) {
 private:
     static constexpr float updateInterval = 0.5f;  // seconds over which the rate is averaged
     float deltaTime = 0, accum = 0, frames = 0, timeleft = updateInterval;
-    double lastPicture = 0;
+    double lastTick = 0;
+    long lastFrame = 0;
     TextLayout text;
 };

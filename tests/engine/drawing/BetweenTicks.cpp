@@ -150,6 +150,44 @@ TEST_CASE("Between two ticks things fade, and show the animation's frame of that
     CHECK(SeeAt(0.7f).amount == doctest::Approx(second));
 }
 
+namespace {
+struct COMPONENT_BASE(Window, Component) {
+    SpriteRenderer* row = nullptr;
+    void OnDraw(Hook) override {
+        Renderer::Clip clip({}, {-2, -1, 4, 2}, SortingLayer::Default);
+        row->DrawOnWay({}, {});
+    }
+};
+}  // namespace
+
+TEST_CASE("Between two ticks a list's rows are cut at its edge, not squeezed") {
+    Harness play({640, 360});
+    SpriteRenderer& row = AddDisc({});
+    row.drawsItself = false;
+    SceneObject::Make("Window").Add<Window>().row = &row;
+    Camera::view.size = 2;
+    auto pictureAt = [](float share) {
+        Renderer::Paint(share);
+        return GraphicsCard::Read(Screen::pixels);
+    };
+    for (float from : {-1.1f, 1.1f})
+        for (float way : {-0.4f, 0.4f}) {
+            CAPTURE(from);
+            CAPTURE(way);
+            for (float share : {0.f, 1.f}) {
+                row.SetPosition({0, from + share * way});
+                World::Tick(true);
+            }
+            Picture moving = pictureAt(0.5f);
+            row.SetPosition({0, from + 0.5f * way});
+            World::Tick(true);
+            Picture halfway = pictureAt(1);
+            double difference = 0;
+            for (size_t i = 0; i < moving.pixels.size(); i++) difference += std::abs(moving.pixels[i] - halfway.pixels[i]) / 255.;
+            CHECK(difference < 100);  // the sum over all pixels
+        }
+}
+
 TEST_CASE("A bar grows between two ticks") {
     Harness play({640, 360});
     TestScreen screen("Screen + Canvas\n  Bar width=400 height=200 + Image scaling=Stretch fill=Right\n");
