@@ -82,15 +82,16 @@ bool IsHiragana(char32_t c) { return c >= 0x3041 && c < 0x30A0; }
 bool IsKatakana(char32_t c) { return c >= 0x30A0 && c < 0x3100 && c != U'・'; }
 
 // Where a Japanese line can break. There are no spaces, but a phrase ends with a particle or a comma, mostly followed by a letter
-// of another script: Fitting. Makeshift breaks are for lines in which no phrase ends, InWord breaks for foreign words that are
-// wider than the room.
+// of another script: Fitting. Makeshift breaks are for lines in which no phrase ends, InWord breaks for words that are wider
+// than the room.
 enum class BreakKind { None, InWord, Makeshift, Fitting };
 BreakKind BreakBetween(char32_t before, char32_t after) {
     if (IsSpace(after) || StartsNoLine(after) || EndsNoLine(before)) return BreakKind::None;
     if (IsSpace(before) || before == '-') return BreakKind::Fitting;
+    bool endsPhrase = std::u32string_view(U"、。！？，．…").find(before) != std::u32string_view::npos;
     if (!IsEastern(before) && !IsEastern(after)) return BreakKind::None;
     if (IsKatakana(before) && IsKatakana(after)) return BreakKind::InWord;
-    bool endsPhrase = std::u32string_view(U"、。！？，．…").find(before) != std::u32string_view::npos;
+    if (IsHiragana(after) && !IsHiragana(before) && !endsPhrase) return BreakKind::InWord;  // a particle, or the end of a verb
     bool isPoliteness = before == U'お' || before == U'ご';  // a polite prefix belongs to the following noun
     bool isFitting =
         endsPhrase || EndsNoLine(after) || before == U'を' || (IsHiragana(before) && !IsHiragana(after) && !isPoliteness);

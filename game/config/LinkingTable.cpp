@@ -8,6 +8,7 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/CustomStatItemData.hpp"
 #include "game/items/DataUtility.hpp"
 
@@ -16,9 +17,10 @@ SHEETS(LinkingTable, ParseStatData, "Steps");
 SHEETS(LinkingTable, ParseLinkingData, "Pairs");
 
 std::string LinkingStateData::GetString(const std::string& textColor, const std::string& valueColor) const {
-    return DataUtility::ChangeColor(GameLocalize::GetTextFormat("campaign/both_hero_level", {level + 1}) + ": ", textColor) +
-        DataUtility::ChangeColor(fmt::format("+{}{} ", value, isPercent ? "%" : ""), valueColor) +
-        DataUtility::ChangeColor(GameLocalize::GetTextTab(LowerNameOf(statType), "stat"), textColor);
+    std::string label = GameLocalize::GetTextFormat("campaign/both_hero_level", {level + 1}),
+                bonus = DataUtility::ChangeColor(fmt::format("+{}{}", value, isPercent ? "%" : ""), valueColor),
+                stat = DataUtility::ChangeColor(GameLocalize::GetTextTab(LowerNameOf(statType), "stat"), textColor);
+    return DataUtility::ChangeColor(Phrases::Labelled(label, ""), textColor) + Phrases::StatValue(bonus, stat);
 }
 
 float LinkingStateData::GetCalculatorValue(float baseStatValue) const {

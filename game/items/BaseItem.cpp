@@ -15,6 +15,7 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"
 #include "game/core/text/Localization.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
@@ -76,7 +77,8 @@ std::string BaseItem::Decripton() const {
 
 std::string BaseItem::GetStatRune(std::string_view color) const {
     auto rune = type == ItemType::Rune ? BaseData::Instance().AccessoryData().GetRuneData(*this) : nullptr;
-    return rune ? DataUtility::ChangeColor("+" + rune->stat.GetValue(), color) + " " + rune->stat.GetKey() : std::string();
+    if (!rune) return {};
+    return Phrases::StatValue(DataUtility::ChangeColor("+" + rune->stat.GetValue(), color), rune->stat.GetKey());
 }
 
 std::string BaseItem::GetLog() const {

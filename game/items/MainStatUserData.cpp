@@ -6,6 +6,7 @@
 #include "game/config/equipment/BlacksmithTable.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 
@@ -48,5 +49,5 @@ std::string MainStatUserData::GetKey() const { return GameLocalize::GetStatName(
 std::string MainStatUserData::GetValuePromote(int stars) const { return Show(ValuePromote(stars), IsPercent()); }
 std::string MainStatUserData::GetMaxValue() const { return Show(EquipmentData().mainStat.MaxValue(), IsPercent()); }
 std::string MainStatUserData::GetDecription(std::string_view color) const {
-    return DataUtility::ChangeColor(GetKey(), color) + ": " + GetValue();
+    return Phrases::Labelled(DataUtility::ChangeColor(GetKey(), color), GetValue());
 }

@@ -7,6 +7,7 @@
 #include "game/config/units/StatTable.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 
 const CustomStatItemData* SubStatUserData::Localdata() const { return BaseData::Instance().StatData().GetSubStat(id); }
@@ -40,5 +41,5 @@ std::string SubStatUserData::Show(float value) const {
     return IsPercent() ? fmt::format("{:.1f}%", value * 100) : fmt::format("{:.1f}", value);
 }
 std::string SubStatUserData::GetDecription(std::string_view color) const {
-    return DataUtility::ChangeColor(GetKey() + ": " + GetTotalValue(), color);
+    return DataUtility::ChangeColor(Phrases::Labelled(GetKey(), GetTotalValue()), color);
 }

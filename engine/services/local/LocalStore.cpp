@@ -6,6 +6,7 @@
 #include "engine/services/Later.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "engine/services/RandomId.hpp"
+#include "engine/services/StoreMessage.hpp"
 #include "engine/services/local/LocalDialog.hpp"
 
 using OpenTransactions = std::map<std::string, std::string>;  // product id by transaction id
@@ -45,7 +46,7 @@ void LocalStore::Purchase(const std::string& id, const std::string& title) {
 
 void LocalStore::HandleAnswer(std::string id, bool isAccepted) {
     if (isAccepted) CallLater(0, {this, &LocalStore::Complete, id});
-    else CallLater(0, {this, [](LocalStore& self, const std::string& id) { self.OnFailed({id}, "cancelled"); }, id});
+    else CallLater(0, {this, [](LocalStore& self, const std::string& id) { self.OnFailed({id}, StoreMessage::cancelled); }, id});
 }
 
 void LocalStore::Complete(std::string id) {

@@ -9,6 +9,7 @@
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
@@ -57,8 +58,8 @@ private:
         progression->SetValue(timeRevive / time, false);
         int seconds = int(timeRevive) + 1;
         if (std::exchange(shownSeconds, seconds) != seconds)
-            textTime->SetText(
-                fmt::format("{}: <color=#D2D3DE>({})</color>", GameLocalize::GetTextTab("time_left", "campaign"), seconds));
+            textTime->SetText(Phrases::Labelled(GameLocalize::GetTextTab("time_left", "campaign"),
+                                                fmt::format("<color=#D2D3DE>({})</color>", seconds)));
         if (timeRevive > 0) return;
         isWaiting = true;
         Close();

@@ -12,6 +12,7 @@
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -110,7 +111,8 @@ private:
             if (view.data == victory->hiddenChest) view.textName->SetText(GameLocalize::GetText("campaign/from_hidden_chest"));
         }
         buttonAds->SetActive(victory->adsFactor > 0);
-        buttonAds->SetText(fmt::format("X{} {}", victory->adsFactor, GameLocalize::GetTextTab("coin", "item")));
+        std::string factor = GameLocalize::ToUpper(Phrases::Times(std::to_string(victory->adsFactor)));
+        buttonAds->SetText(Phrases::StatValue(factor, GameLocalize::GetTextTab("coin", "item")));
     }
 
     void ShowPrices() {

@@ -3,6 +3,7 @@
 
 #include "game/config/modes/SurvivalTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 
 // A soul stone on offer: a stat and a grade.
@@ -15,5 +16,5 @@ struct SoulStoneItemData {
     float Value() const { return data.value.at(size_t(rarity)); }
     std::string GetValue() const { return data.isPercent ? fmt::format("{:.1f}%", Value()) : fmt::format("{:.0f}", Value()); }
     std::string GetKey() const { return GameLocalize::GetStatName(data.key); }
-    std::string GetStat() const { return DataUtility::ChangeColor(GetValue(), valueColor) + " " + GetKey(); }
+    std::string GetStat() const { return Phrases::StatValue("+" + DataUtility::ChangeColor(GetValue(), valueColor), GetKey()); }
 };

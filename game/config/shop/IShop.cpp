@@ -1,6 +1,6 @@
 #include "game/config/shop/IShop.hpp"
 
-#include <fmt/core.h>
+#include <fmt/format.h>
 
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
@@ -27,7 +27,7 @@ static bool HasBought() { return !PlayerSave().ShopRoamingData().productIdsPurch
 bool IShop::IsFirtExtra() const { return !HasBought() && !itemRewardFirstExtras.empty(); }
 std::string IShop::GetExtra() const {
     const BaseItems& extras = HasBought() ? itemRewardAfterExtras : itemRewardFirstExtras;
-    return extras.empty() ? std::string() : fmt::format(" +{}", extras[0]->quantity);
+    return extras.empty() ? std::string() : fmt::format(" +{}", fmt::group_digits(extras[0]->quantity));
 }
 
 int IShop::GetQuantityReward(ItemType itemType, int id) const {

@@ -17,6 +17,7 @@
 #include "game/core/constants/EquipmentType.hpp"
 #include "game/core/constants/UnitType.hpp"
 #include "game/core/text/Localization.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 #include "game/items/TicketType.hpp"
@@ -75,7 +76,7 @@ static std::string Colored(int number, Text color) { return Colored(std::to_stri
 std::string GameLocalize::GetDay(int day, Text color) { return GetTextTabFormat("day_format", "common", {Colored(day, color)}); }
 std::string GameLocalize::GetPower(int power, Text color) { return GetTextFormat("gear/power", {Colored(power, color)}); }
 std::string GameLocalize::GetOwened(int quantity, Text color) {
-    return GetTextTab("owned", "gear") + ": " + Colored(quantity, color);
+    return Phrases::Labelled(GetTextTab("owned", "gear"), Colored(quantity, color));
 }
 std::string GameLocalize::GetLevel(int level, Text color) { return GetTextTabFormat("level", "common", {Colored(level, color)}); }
 std::string GameLocalize::GetLevel(int level, int levelMax) {
@@ -157,7 +158,7 @@ std::string GameLocalize::GetTickeType(TicketType ticketType) { return BaseItem(
 std::string GameLocalize::GetCurrency(ItemType itemType) { return GetTextTab(LowerNameOf(itemType), "common"); }
 
 std::string GameLocalize::GetAmount(const BaseItem& item) {
-    return GetAmount(fmt::format("{}", fmt::group_digits(item.quantity)), item.Name());
+    return GetTextTabFormat("amount", "item", {item.quantity, item.Name()});
 }
 std::string GameLocalize::GetAmount(Text quantity, Text name) { return GetTextTabFormat("amount", "item", {quantity, name}); }
 std::string GameLocalize::GetAmounts(const Items& items) {

@@ -98,10 +98,11 @@ std::vector<void (*)()>& TextChecks() {
     return all;
 }
 
-// "{0} {1:00}" for "Stage {0} {1:00}": translations must have the same placeholders.
+// "{0" and "{1" for "Stage {0} {1:00}": translations must have the same values, but may write a number in another way.
 std::set<std::string> Placeholders(const std::string& text) {
     std::set<std::string> found;
-    for (size_t at = 0; (at = text.find('{', at)) != text.npos; at++) found.insert(text.substr(at, text.find('}', at) + 1 - at));
+    for (size_t at = 0; (at = text.find('{', at)) != text.npos; at++)
+        found.insert(text.substr(at, text.find_first_of(":}", at) - at));
     return found;
 }
 

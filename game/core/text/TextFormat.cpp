@@ -25,6 +25,7 @@ std::optional<std::string> TextArgument::ToText(std::string_view picture) const 
     const int64_t* whole = std::get_if<int64_t>(&value);
     double number = whole ? double(*whole) : double(std::get<float>(value));
     if (picture.empty()) return whole ? std::to_string(*whole) : fmt::format("{:.7g}", number);
+    if (picture == "N0" && whole) return fmt::format("{}", fmt::group_digits(*whole));
     if (!picture.starts_with('d') && !picture.starts_with('D')) return Draw(number, picture);
     size_t digits = 0;
     const char* end = picture.data() + picture.size();
@@ -47,7 +48,8 @@ std::string_view ForQuantity(std::string_view text, int64_t quantity) {
 }
 
 std::string FormatText(std::string_view format, const TextArguments& arguments) {
-    if (const int64_t* quantity = arguments.FirstWholeNumber()) format = ForQuantity(format, *quantity);
+    const int64_t* quantity = arguments.FirstWholeNumber();
+    format = ForQuantity(format, quantity ? *quantity : 0);
     auto fail = [&](const char* why) { throw std::invalid_argument(fmt::format("{}: \"{}\"", why, format)); };
     std::string text;
     for (size_t at = 0; at < format.size(); at++) {

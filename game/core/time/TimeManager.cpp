@@ -9,6 +9,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/services/WallClock.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 static constexpr int64_t day = 86400;
 
@@ -77,17 +78,20 @@ std::string TimeManager::FormatSecondsToYYYYMMDD(int64_t time) {
 
 // ---- durations
 
-std::string TimeManager::FormatSecondsToDDHHMMSS(int64_t t) {
-    return t <= 0 ? "00:00:00:00" : fmt::format("{:02}:{:02}:{:02}:{:02}", t / day, t / 3600 % 24, t / 60 % 60, t % 60);
+// Units are words, which each language writes in its own way.
+static std::string InWords(const char* term, int64_t t) {
+    return GameLocalize::GetTextFormat(term, {t / day, t / 3600 % 24, t / 60 % 60, t % 60});
 }
+
+std::string TimeManager::FormatSecondsToDDHHMMSS(int64_t t) { return t <= 0 ? "00:00:00:00" : InWords("common/time_days", t); }
 std::string TimeManager::FormatSecondsToHHMMSS(int64_t t) {
     return t <= 0 ? "00:00:00" : fmt::format("{:02}:{:02}:{:02}", t / 3600, t / 60 % 60, t % 60);
 }
 std::string TimeManager::FormatSecondsToDDHHMMSSFull(int64_t t) {
-    return t <= 0 ? "00:00:00:00" : fmt::format("{:02}d:{:02}h:{:02}m:{:02}s", t / day, t / 3600 % 24, t / 60 % 60, t % 60);
+    return t <= 0 ? "00:00:00:00" : InWords("common/time_days_full", t);
 }
 std::string TimeManager::FormatSecondsToHHMMSSFull(int64_t t) {
-    return t <= 0 ? "00:00:00" : fmt::format("{:02}h:{:02}m:{:02}s", t / 3600 % 24, t / 60 % 60, t % 60);
+    return t <= 0 ? "00:00:00" : InWords("common/time_hours_full", t);
 }
 std::string TimeManager::FormatSecondsToMMSS(int64_t t) { return t <= 0 ? "0:00" : fmt::format("{}:{:02}", t / 60, t % 60); }
 std::string TimeManager::FormatSecondsToHHMM(int64_t t) {

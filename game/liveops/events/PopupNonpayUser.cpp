@@ -9,6 +9,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/FlashSaleUserData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
+#include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/offers/UIFlashSaleItem.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
@@ -30,9 +31,7 @@ struct COMPONENT(UINonpayUserItem, UIFlashSaleItem) {
                 equipment.push_back(reward);
                 continue;
             }
-            std::string quantity =
-                DataUtility::ChangeColorYellow("x" + DataUtility::GetFormatCurrencyVeryShort(reward->quantity) + " ");
-            others += fmt::format("{} {} {}", others.empty() ? "" : "+", reward->Name(), quantity);
+            others += (others.empty() ? "" : " + ") + TimesQuantity(reward->Name(), reward->quantity);
         }
         itemRewards->SetData(equipment);
         for (UIBaseItem& view : itemRewards->items) view.IsLocalData = true;

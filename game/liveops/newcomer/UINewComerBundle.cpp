@@ -1,6 +1,7 @@
 // Two free rewards that depend on the total of the player's purchases.
 #include "engine/ui/Button.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/newcomer/UINewComerPage.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -16,7 +17,7 @@ struct COMPONENT(UINewComerBundleItem, Component) {
     void SetData(const BaseItem& reward, bool canBuy, bool isClaimed) {
         iconReward->SetSprite(reward.IconDetail());
         textName->SetText(GameLocalize::ToUpper(reward.Name()));
-        textQuantity->SetText(fmt::format("X{}", reward.quantity));
+        textQuantity->SetText(GameLocalize::ToUpper(Phrases::Times(std::to_string(reward.quantity))));
         buttonIAP->SetText(GameLocalize::GetText(isClaimed ? "common/claimed" : "common/claim"));
         goLockIAP->SetActive(!canBuy);
     }

@@ -5,6 +5,7 @@
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/modes/tower/TowerRules.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -60,9 +61,8 @@ struct COMPONENT(PanelAccountInfo, IBasePanel) {
     }
 
 private:
-    static constexpr const char* noResult = "N/A";
     static std::string PlayerId() { return PlayerService::PublicId(); }  // not the token, which gives access to the account
-    static std::string Result(int64_t value) { return value < 1 ? noResult : std::to_string(value); }
+    static std::string Result(int64_t value) { return value < 1 ? Phrases::NoValue() : std::to_string(value); }
 
     void ShowAvatar() {
         iconAvatar->SetSprite(BaseData::Instance().GetIconAvatar(PlayerSave().SettingRoammingData().avatarIndex));
@@ -83,7 +83,7 @@ private:
     void ShowModes() {
         bool hasTower = BaseData::Instance().FeatureData().FeatureRequireTowerMode.CheckPassCondition(false);
         int floor = std::min(TowerRules::FloorAvailable() + 1, TowerRules::FloorCount());
-        textTower->SetText(hasTower ? fmt::format("{} {}", GameLocalize::GetText("tower/floor"), floor) : noResult);
+        textTower->SetText(hasTower ? fmt::format("{} {}", GameLocalize::GetText("tower/floor"), floor) : Phrases::NoValue());
 
         const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
         textSurvivalWave->SetText(Result(events.survivalUserData.HighWaves));
@@ -92,7 +92,7 @@ private:
         int score = int(events.arenaUserData.scoreLast);
         textArenaScore->SetText(Result(score));
         iconRank->SetActive(score > 0);
-        if (score <= 0) return textArenaRank->SetText(noResult);
+        if (score <= 0) return textArenaRank->SetText(Phrases::NoValue());
         const ArenaSeasonalRewardData& rank = BaseData::Instance().ArenalData().GetArenaRank(score, 10);
         textArenaRank->SetText(rank.GetRankName());
         iconRank->SetSprite(rank.GetIconRank());

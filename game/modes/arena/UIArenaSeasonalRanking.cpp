@@ -1,6 +1,7 @@
 // The arena's ranking page and its rows.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/seasons/UIBaseSeasonalRanking.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -17,7 +18,7 @@ struct COMPONENT(UIArenaUserRanking, UIBaseUserRanking) {
         if (!data) return;
         const ArenaSeasonalRewardData& rank = data->GetArenaLocalData();
         textRank->SetText(rank.rankSub);
-        textRankArena->SetText(data->Index < 0 ? "N/A" : std::to_string(data->Index + 1));
+        textRankArena->SetText(data->Index < 0 ? Phrases::NoValue() : std::to_string(data->Index + 1));
         info->SetActiveBorder(true, rank.GetBorderRank());
         SetIconRank(rank.GetIconRank());
     }
@@ -53,7 +54,7 @@ protected:
     void HandleOnStart() override { MenuManager::Instance()->Enter(PanelType::PopupArenaOptionSelect); }
 
     void ShowCaptions() override {
-        textRank->SetText(GameLocalize::GetText("survival/rank") + ": ..");
+        textRank->SetText(Phrases::Labelled(GameLocalize::GetText("survival/rank"), ".."));
         ShowCounts("..", "..", Record().streakBattle);
         SetTextWinLose(0, 0);
     }
@@ -66,8 +67,8 @@ protected:
 
 private:
     void ShowCounts(const std::string& elo, const std::string& battles, int streak) {
-        textElo->SetText(GameLocalize::GetText("arena/elo") + ": " + elo);
-        textBattle->SetText(GameLocalize::GetText("campaign/battle") + ": " + battles);
+        textElo->SetText(Phrases::Labelled(GameLocalize::GetText("arena/elo"), elo));
+        textBattle->SetText(Phrases::Labelled(GameLocalize::GetText("arena/battles"), battles));
         textStreak->SetText(GameLocalize::GetTextFormat("arena/streak", {streak}));
     }
     void SetTextWinLose(int win, int lose) {

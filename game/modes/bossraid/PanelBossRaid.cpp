@@ -58,7 +58,8 @@ private:
     }
 
     void HandleOnDiscard() {
-        std::string question = GameLocalize::GetTextFormat("boss_raid/discard_desc", {HeroName(UserData().unitType), "Normal"});
+        std::string question = GameLocalize::GetTextFormat(
+            "boss_raid/discard_desc", {HeroName(UserData().unitType), GameLocalize::GetChapterMode(ChapterMode::Normal)});
         MenuManager::Instance()->ShowPopupYesNo("", question, {this, &BossRaidItem::Discard});
     }
     void Discard() {

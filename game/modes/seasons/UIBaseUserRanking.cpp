@@ -1,5 +1,6 @@
 #include "game/modes/seasons/UIBaseUserRanking.hpp"
 
+#include "game/core/text/Phrases.hpp"
 #include "game/server/services/ArenaService.hpp"
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -8,7 +9,7 @@ void UIBaseUserRanking::SetData(RankedPlayer record) {
     data = std::move(record);
     if (!data) return;
     SetIconRank(SurvivalService::GetSpriteIcon(data->Index));
-    textRank->SetText(data->Score < 1 || data->Index < 0 ? "N/A" : std::to_string(data->Index + 1));
+    textRank->SetText(data->Score < 1 || data->Index < 0 ? Phrases::NoValue() : std::to_string(data->Index + 1));
     info->SetData(data.get());
     SetBackground();
     UpdateMe();

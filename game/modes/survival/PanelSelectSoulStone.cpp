@@ -33,7 +33,7 @@ struct COMPONENT(UISelectSoulStoneItem, Component) {
         icon->SetSprite(BaseData::Instance().GetSpriteAtlas("Survival", NameOf(GamePlayUtility::GetStatType(data.data.key))));
         textTitle->SetText(GameLocalize::ToUpper(data.data.GetTitle()));
         textRarity->SetText(GameLocalize::GetTextTab(fmt::format("rarity_{}", data.rarity), "survival"));
-        textStat->SetText("+" + data.GetStat());
+        textStat->SetText(data.GetStat());
         std::string stack = DataUtility::ChangeColor(SurvivalManager::Instance()->GetStackText(data.data.key), data.valueColor);
         textStack->SetText(GameLocalize::GetTextFormat("survival/stack", {" " + stack + "/" + data.data.GetMaxValue()}));
     }

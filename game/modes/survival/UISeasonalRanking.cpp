@@ -2,6 +2,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/SurvivalTable.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/seasons/UIBaseSeasonalRanking.hpp"
@@ -45,8 +46,8 @@ protected:
         textSeasonTitle->SetText(GameLocalize::ToUpper(GameLocalize::SurvivalSeasonTitle(Record().seasonId + 1)));
     }
     void ShowStatistics(const ServerSurvivalUserData& own) override {
-        textWave->SetText(fmt::format("{}: {}", GameLocalize::GetText("survival/wave"), own.Wave));
-        textTotalScore->SetText(fmt::format("{}: {}", GameLocalize::GetText("survival/totalscore"), own.Score));
+        textWave->SetText(Phrases::Labelled(GameLocalize::GetText("survival/wave"), std::to_string(own.Wave)));
+        textTotalScore->SetText(Phrases::Labelled(GameLocalize::GetText("survival/totalscore"), std::to_string(own.Score)));
         imageRank->SetSprite(SurvivalService::GetSpriteIcon(own.Index));
     }
 

@@ -4,6 +4,7 @@
 #include "game/config/modes/TowerTable.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/tower/TowerRules.hpp"
@@ -140,7 +141,7 @@ private:
         textFloorPower->SetText(std::to_string(floorPower));
         const ConfigConstants& colors = ConfigConstants::Instance();
         const std::string& color = power < floorPower ? colors.ColorLower : colors.ColorHigher;
-        textPlayerPower->SetText(fmt::format("CP: <color=#{}>{}</color>", color, power));
+        textPlayerPower->SetText(Phrases::Labelled("CP", fmt::format("<color=#{}>{}</color>", color, power)));
     }
 
     void HandleOnSelectTeam() { MenuManager::Instance()->ShowPanel(PanelType::PanelFloorTower, indexFloor); }

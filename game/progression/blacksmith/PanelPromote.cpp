@@ -5,6 +5,7 @@
 #include "game/config/equipment/BlacksmithTable.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/MainStatUserData.hpp"
@@ -79,15 +80,19 @@ private:
         const MainStatUserData& stat = piece->mainStats;
         int next = std::min(stat.promote + 1, ConfigConstants::Instance().LimitPromote);
         itemNext->SetPromote(next);
-        textStatCurrent->SetText(fmt::format("({}) {}", stat.GetValue(), stat.GetKey()));
-        textStatNext->SetText(fmt::format("({}) {}", stat.GetValuePromote(next), stat.GetKey()));
+        textStatCurrent->SetText(Phrases::StatValue("(" + stat.GetValue() + ")", stat.GetKey()));
+        textStatNext->SetText(Phrases::StatValue("(" + stat.GetValuePromote(next) + ")", stat.GetKey()));
         textRequires->SetText(GameLocalize::GetTextFormat("blacksmith/promote_requires",
                                                           {DataUtility::ChangeColorRed(piece->GetLocalData().Name())}));
         if (!row) return;
         std::string chance = fmt::format("{:g}%", stat.GetTotalSuccessRate(spent->mainStats.promote));
-        textSuccessRate->SetText(GameLocalize::GetText("common/success_rate") + ": " + DataUtility::ChangeColorGreen(chance));
-        textFailureRate->SetText(fmt::format("({}:{})", GameLocalize::GetText("blacksmith/failure_uprate"),
-                                             DataUtility::ChangeColorGreen(fmt::format(" +{:g}%", row->SuccessPercentIncrease))));
+        textSuccessRate->SetText(
+            Phrases::Labelled(GameLocalize::GetText("common/success_rate"), DataUtility::ChangeColorGreen(chance)));
+        textFailureRate->SetText(
+            "(" +
+            Phrases::Labelled(GameLocalize::GetText("blacksmith/failure_uprate"),
+                              DataUtility::ChangeColorGreen(fmt::format("+{:g}%", row->SuccessPercentIncrease))) +
+            ")");
     }
 
     void HandleOnClickInventory(UIBaseItem& cell) override {

@@ -6,6 +6,7 @@
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/SortType.hpp"
@@ -22,7 +23,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 static std::string RuneStatLine(const std::string& name, const std::string& value) {
-    return name + ": " + DataUtility::ChangeColor(value, "EAA643");
+    return Phrases::Labelled(name, DataUtility::ChangeColor(value, "EAA643"));
 }
 
 // One socket of the chosen piece.

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/MainStatUserData.hpp"
 #include "game/progression/blacksmith/PopupPromoteNotiData.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -39,7 +40,7 @@ struct COMPONENT(PopupPromoteNoti, PanelWith<PopupPromoteNotiData>) {
         GameSound::PlaySound(data.isSuccess ? SoundType::LevelUp : SoundType::PurchaseFail);
 
         const MainStatUserData& stat = data.item->mainStats;
-        textStat->SetText(stat.GetValue() + " " + stat.GetKey());
+        textStat->SetText(Phrases::StatValue(stat.GetValue(), stat.GetKey()));
         textStatKey->SetText(stat.GetKey());
         textStatCurrent->SetText(stat.GetValuePromote(stat.promote - 1));
         textStatNext->SetText(stat.GetValue());

@@ -2,6 +2,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -15,7 +16,7 @@ struct COMPONENT(PopupRuneFuseComplete, PanelWith<std::shared_ptr<BaseItem>>) {
         baseItem->SetData(data);
         auto kind = data ? BaseData::Instance().AccessoryData().GetRuneData(*data) : nullptr;
         if (!kind) return;
-        textDecription->SetText(
-            fmt::format("{}\n{}: {}", data->Name(), kind->stat.GetKey(), DataUtility::ChangeColorGreen(kind->stat.GetValue())));
+        textDecription->SetText(data->Name() + "\n" +
+                                Phrases::Labelled(kind->stat.GetKey(), DataUtility::ChangeColorGreen(kind->stat.GetValue())));
     }
 };

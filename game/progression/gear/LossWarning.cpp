@@ -2,6 +2,7 @@
 
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/progression/gear/GearAdvice.hpp"
 #include "game/progression/gear/PopupLossesData.hpp"
@@ -54,7 +55,8 @@ void LossWarning::Ask(const BaseItems& doomed, const Answer<>& destroy, const Ac
         std::string& lines = merits.empty() ? untouched : losses;
         if (UnitType hero = WhoMissesIt(piece); hero != UnitType::None)
             merits += (merits.empty() ? "" : ", ") + GameLocalize::GetTextFormat("gear/loss_better", {HeroName(hero)});
-        if (!merits.empty()) AddLine(lines, DataUtility::ChangeColor(piece->Name(), piece->GradeType()) + ": " + merits);
+        if (!merits.empty())
+            AddLine(lines, Phrases::Labelled(DataUtility::ChangeColor(piece->Name(), piece->GradeType()), merits));
     }
     if (!untouched.empty()) AddLine(losses, untouched);
     Warn(losses, destroy, usual);

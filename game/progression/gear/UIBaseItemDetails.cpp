@@ -7,6 +7,7 @@
 #include "game/config/equipment/RuneTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/items/CustomStatItemData.hpp"
 #include "game/items/DataUtility.hpp"
@@ -75,7 +76,7 @@ void UIBaseItemDetails::SetEquipment(bool forceMax) {
     };
     for (int tier = 0; tier < 3; tier++) {
         const CustomStatItemData& stat = set->GetStat(tier);
-        show(tier, 2 * tier + 2, set->ShowStat(tier) ? "+" + stat.GetValue() + " " + stat.GetKey() : "");
+        show(tier, 2 * tier + 2, set->ShowStat(tier) ? Phrases::StatValue("+" + stat.GetValue(), stat.GetKey()) : "");
     }
     auto passive = [&](const char* suffix) {
         const std::string* text = Localization::Find("equipment", fmt::format("passive_set_{}{}", set->id, suffix));

@@ -9,6 +9,7 @@
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/SubStatUserData.hpp"
 #include "game/progression/gear/GearAdvice.hpp"
@@ -61,7 +62,7 @@ void UIItemDetails::Refresh() {
     textMainStat->SetText(userData->mainStats.GetValue());
     for (size_t i = 0; i < userData->subStats.size(); i++) {
         const SubStatUserData& stat = userData->subStats[i];
-        SetSubStat(i, fmt::format("+{} {}", stat.GetTotalValue(), stat.GetKey()),
+        SetSubStat(i, Phrases::StatValue("+" + stat.GetTotalValue(), stat.GetKey()),
                    fmt::format(" ({} - {})", stat.GetLocalValue(), stat.GetMaxValue()));
     }
     SetEquipment(false);

@@ -7,6 +7,7 @@
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/banners/UIAchivementNoti.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
@@ -169,8 +170,11 @@ private:
         Shade->color = colorsBg.at(size_t(ticket));
         for (const Ref<Image>& icon : ticketIcons)
             icon->SetSprite(BaseData::Instance().GetIcon(BaseItem(int(ticket), 1, ItemType::Ticket)));
-        buttonX1->SetText(GameLocalize::GetText("gacha/open") + " x1");
-        buttonX10->SetText(fmt::format("{} x{} + 1", GameLocalize::GetText("gacha/open"), GachaBanner::multiCost));
+        auto times = [](const std::string& cards) {
+            return Phrases::NameTimes(GameLocalize::GetText("gacha/open"), Phrases::Times(cards));
+        };
+        buttonX1->SetText(times("1"));
+        buttonX10->SetText(times(fmt::format("{} + 1", GachaBanner::multiCost)));
         MarkMain();
         if (ticket == TicketType::Skull) return;
         textInfoTitle->SetText(GameLocalize::GetTextTab("info_title_" + name, "gacha"));

@@ -1,6 +1,7 @@
 // Helpers for views of offers.
 #pragma once
 #include "engine/core/SceneObject.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 
 // Fills the first `count` children of a parent and hides the rest. Items beyond the number of children are not shown.
@@ -15,7 +16,8 @@ template <class Cell, class Fill> void FillCells(SceneObject& parent, size_t cou
     }
 }
 
-// "x2.5M" in yellow.
-inline std::string TimesQuantity(const BaseItem& item) {
-    return DataUtility::ChangeColorYellow("x" + DataUtility::GetFormatCurrencyVeryShort(item.quantity));
+// "Gems x2.5M".
+inline std::string TimesQuantity(const std::string& name, int quantity, const char* color = "F8E058") {
+    std::string times = Phrases::Times(DataUtility::GetFormatCurrencyVeryShort(quantity));
+    return Phrases::NameTimes(name, DataUtility::ChangeColor(times, color));
 }

@@ -2,6 +2,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
@@ -29,9 +30,10 @@ struct COMPONENT(PopupFeaturedPack, PanelWith<ShopTabType>) {
         goExpertPack->SetActive(data == ShopTabType::Featured_Expert_Pack);
         goStartPack->SetActive(data == ShopTabType::Featured_Starter_Pack);
         buttonIAP->SetText(offer.GetTextIAP());
-        textTickets->SetText(fmt::format("x{}", offer.GetQuantityReward(ItemType::Ticket, int(TicketType::Skull))));
-        textGems->SetText(fmt::format("x{}", offer.GetQuantityReward(ItemType::Gem, 0)));
-        textCoins->SetText(fmt::format("x{}", offer.GetQuantityReward(ItemType::Coin, 0)));
+        auto quantity = [&](ItemType type, int id) { return Phrases::Times(std::to_string(offer.GetQuantityReward(type, id))); };
+        textTickets->SetText(quantity(ItemType::Ticket, int(TicketType::Skull)));
+        textGems->SetText(quantity(ItemType::Gem, 0));
+        textCoins->SetText(quantity(ItemType::Coin, 0));
         save.AnalyticsRoamingData().AddNumberShowPopupNotSave(LowerNameOf(data));
     }
 

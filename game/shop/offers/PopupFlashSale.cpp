@@ -21,18 +21,16 @@ struct COMPONENT(UIFlashSaleRewardItem, Component) {
     void SetData(const IShop& offer, size_t index) {
         const std::shared_ptr<BaseItem>& reward = offer.itemRewards[index];
         item->SetData(std::make_shared<BaseItem>(*reward), offer.productNameId, 0, int(index));
-        textName->SetText(reward->Name() + " " + Quantity(*reward));
+        textName->SetText(TimesQuantity(reward->Name(), reward->quantity, QuantityColor()));
     }
 
 protected:
-    virtual std::string Quantity(const BaseItem& reward) const { return TimesQuantity(reward); }
+    virtual const char* QuantityColor() const { return "F8E058"; }
 };
 
 struct COMPONENT(UIStarterPackItem, UIFlashSaleRewardItem) {
 protected:
-    std::string Quantity(const BaseItem& reward) const override {
-        return DataUtility::ChangeColor("x" + DataUtility::GetFormatCurrencyVeryShort(reward.quantity), "F7D84DFF");
-    }
+    const char* QuantityColor() const override { return "F7D84DFF"; }
 };
 
 struct COMPONENT(PopupFlashSale, PanelWith<int>) {

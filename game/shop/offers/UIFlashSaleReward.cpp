@@ -35,7 +35,7 @@ void UIFlashSaleReward::SetData(std::shared_ptr<BaseItem> reward, const std::str
         item->SetActive(isChoice);
         item->SetData(data, sourceSelectItem, 0, index);
     }
-    textQuantity->SetText(data->Name() + " " + TimesQuantity(*data));
+    textQuantity->SetText(TimesQuantity(data->Name(), data->quantity));
 }
 
 void UIFlashSaleRewardLeonard::SetData(std::shared_ptr<BaseItem> reward, const std::string& sourceSelectItem, int index) {

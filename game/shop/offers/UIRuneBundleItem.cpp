@@ -19,8 +19,8 @@ struct COMPONENT(UIRuneBundleItemReward, Component) {
         itemView->SetActive(needsView);
         if (needsView) itemView->SetData(std::make_shared<BaseItem>(reward), offer.productNameId, 0, int(index));
         else icon->SetSprite(reward.Icon());
-        textQuantity->SetText((isRune ? DataUtility::ChangeColorRed(reward.Name()) : reward.Name()) + " " +
-                              TimesQuantity(reward));
+        textQuantity->SetText(
+            TimesQuantity(isRune ? DataUtility::ChangeColorRed(reward.Name()) : reward.Name(), reward.quantity));
     }
 };
 

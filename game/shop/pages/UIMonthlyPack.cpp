@@ -6,6 +6,7 @@
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
@@ -22,7 +23,7 @@ struct COMPONENT(UIMonthlyPackDailyRewardItem, Component) {
     void SetData(const BaseItem& reward) {
         icon->SetSprite(reward.Icon());
         textName->SetText(reward.Name());
-        textQuantity->SetText(fmt::format("x{}", reward.quantity));
+        textQuantity->SetText(Phrases::Times(std::to_string(reward.quantity)));
     }
 };
 
@@ -53,10 +54,12 @@ private:
 
     void Refresh() {
         const MonthlyPackData& offer = Offer();
-        textPurchaseRewardGem->SetText(
-            fmt::format("{} x{}", GameLocalize::GetCurrency(ItemType::Gem), offer.itemRewards.at(0)->quantity));
-        textPurchaseRewardCoin->SetText(GameLocalize::GetCurrency(ItemType::Coin) + " x" +
-                                        DataUtility::GetFormatCurrencyVeryShort(offer.itemRewards.at(1)->quantity));
+        auto atOnce = [&](size_t index, ItemType type) {
+            std::string quantity = DataUtility::GetFormatCurrencyVeryShort(offer.itemRewards.at(index)->quantity);
+            return Phrases::NameTimes(GameLocalize::GetCurrency(type), Phrases::Times(quantity));
+        };
+        textPurchaseRewardGem->SetText(atOnce(0, ItemType::Gem));
+        textPurchaseRewardCoin->SetText(atOnce(1, ItemType::Coin));
         FillCells<UIMonthlyPackDailyRewardItem>(*dailyRewards, offer.rewardDaily.size(),
                                                 [&](auto& cell, size_t i) { cell.SetData(*offer.rewardDaily[i]); });
         buttonIAP->SetText(offer.GetTextIAP());

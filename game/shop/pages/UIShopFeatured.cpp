@@ -3,6 +3,7 @@
 #include "engine/core/Templates.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/offers/OfferCells.hpp"
@@ -26,7 +27,8 @@ struct COMPONENT(UIShopStarterPack, UIFeaturedPack) {
         if (!localData) return;
         const BaseItems& rewards = localData->itemRewards;
         FillCells<Label>(*textItemRewards, rewards.size(), [&](Label& label, size_t i) {
-            label.SetText(rewards[i]->Name() + " x" + DataUtility::ChangeColor(std::to_string(rewards[i]->quantity), "F7D84D"));
+            std::string quantity = DataUtility::ChangeColor(std::to_string(rewards[i]->quantity), "F7D84D");
+            label.SetText(Phrases::NameTimes(rewards[i]->Name(), Phrases::Times(quantity)));
         });
     }
 };

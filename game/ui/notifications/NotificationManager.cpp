@@ -7,6 +7,7 @@
 #include "game/config/units/SkinTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/core/time/TimeManager.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
@@ -42,9 +43,10 @@ void NotificationManager::OnUpdate(Hook) {
     timeReward = Clock::now + timeDelay;
     BaseItem reward = itemRewards.front();
     itemRewards.pop_front();
+    std::string quantity = std::to_string(reward.quantity);
     std::string text = reward.type == ItemType::Ticket
-        ? fmt::format("<color=#F7AA3D>{}</color> X{}", reward.Name(), reward.quantity)
-        : GameLocalize::GetAmount(std::to_string(reward.quantity), DataUtility::ChangeColor(reward.Name(), "4E76D6"));
+        ? Phrases::NameTimes(DataUtility::ChangeColor(reward.Name(), "F7AA3D"), GameLocalize::ToUpper(Phrases::Times(quantity)))
+        : GameLocalize::GetAmount(quantity, DataUtility::ChangeColor(reward.Name(), "4E76D6"));
     Take(*rewards, *itemReward).SetData(text, reward.Icon());
 }
 

@@ -2,6 +2,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/UIUtility.hpp"
@@ -41,8 +42,8 @@ private:
         auto rune = isRune && data.showInfoItem ? BaseData::Instance().AccessoryData().GetRuneData(*data.item) : nullptr;
         std::string text;
         if (rune)
-            text = fmt::format("{}\n{}: {}", data.item->Name(), rune->stat.GetKey(),
-                               DataUtility::ChangeColorGreen(rune->stat.GetValue()));
+            text = data.item->Name() + "\n" +
+                Phrases::Labelled(rune->stat.GetKey(), DataUtility::ChangeColorGreen(rune->stat.GetValue()));
         UIUtility::SetTextOrHide(*textDecription2, text);
     }
 };

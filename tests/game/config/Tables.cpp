@@ -129,8 +129,8 @@ TEST_CASE("Ids of earlier versions lead to today's sub-stats") {
 
 TEST_CASE("What two heroes give each other reads as it counts") {
     LinkingStateData share{1, 9, 10, StatType::Damage, true}, flat{2, 9, 15, StatType::Damage, false};
-    CHECK(share.GetString("ffffff", "00ff00").find("<color=#00ff00>+10% </color>") != std::string::npos);
-    CHECK(flat.GetString("ffffff", "00ff00").find("<color=#00ff00>+15 </color>") != std::string::npos);
+    CHECK(share.GetString("ffffff", "00ff00").find("<color=#00ff00>+10%</color>") != std::string::npos);
+    CHECK(flat.GetString("ffffff", "00ff00").find("<color=#00ff00>+15</color>") != std::string::npos);
     const LinkingData* pair = BaseData::Instance().LinkingData().GetLinkingData(UnitType::Zedivi, UnitType::Davadezu);
     REQUIRE(pair);
     CHECK(pair->stats.size() == 5);

@@ -295,6 +295,8 @@ TEST_CASE("The local store's sheet buys or cancels") {
         menu.play.SavePictures("store_sheet");
         CHECK(menu.play.Press(button));
         menu.play.Run(0.3);
+        if (menu->IsShowing(PanelType::PopupMessage))
+            CHECK(menu->GetPanelTop()->Object().Find("textTitle")->Get<Label>()->text == "Order cancelled");
         menu->CloseAllMenu();
     }
     CHECK(PlayerSave().ShopRoamingData().productIdsPurchase.size() == 1);
