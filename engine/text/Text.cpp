@@ -91,10 +91,11 @@ BreakKind BreakBetween(char32_t before, char32_t after) {
     bool endsPhrase = std::u32string_view(U"、。！？，．…").find(before) != std::u32string_view::npos;
     if (!IsEastern(before) && !IsEastern(after)) return BreakKind::None;
     if (IsKatakana(before) && IsKatakana(after)) return BreakKind::InWord;
-    if (IsHiragana(after) && !IsHiragana(before) && !endsPhrase) return BreakKind::InWord;  // a particle, or the end of a verb
-    bool isPoliteness = before == U'お' || before == U'ご';  // a polite prefix belongs to the following noun
-    bool isFitting =
-        endsPhrase || EndsNoLine(after) || before == U'を' || (IsHiragana(before) && !IsHiragana(after) && !isPoliteness);
+    bool isFitting = endsPhrase || EndsNoLine(after) || before == U'を';
+    if (IsHiragana(after) && !isFitting) return BreakKind::InWord;  // a particle, or the end of a verb
+    // A polite prefix belongs to the following noun, and the stem of a verb mostly to a second one: 読み|込む.
+    bool isBound = std::u32string_view(U"おごえきぎけげせちねびべみめりれ").find(before) != std::u32string_view::npos;
+    if (IsHiragana(before) && !IsHiragana(after) && !(isBound && !IsKatakana(after))) isFitting = true;
     return isFitting ? BreakKind::Fitting : BreakKind::Makeshift;
 }
 

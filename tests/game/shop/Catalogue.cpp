@@ -173,8 +173,11 @@ bool IsShown(const SceneObject& offer, const BaseItem& reward) {
     for (const UIBaseItem& view : offer.GetAllInChildren<UIBaseItem>(SceneObject::ActiveOnly))
         if (view.data && view.data->IsSameID(reward) && view.data->quantity >= reward.quantity) return true;
     std::string amount = DataUtility::GetFormatCurrencyVeryShort(reward.quantity);
-    for (const Label& label : offer.GetAllInChildren<Label>(SceneObject::ActiveOnly))
-        if (label.text == "x1" || label.text.find(reward.quantity > 1 ? amount : reward.Name()) != std::string::npos) return true;
+    for (const Label& label : offer.GetAllInChildren<Label>(SceneObject::ActiveOnly)) {
+        std::string text = label.text;
+        std::erase(text, ',');
+        if (text == "x1" || text.find(reward.quantity > 1 ? amount : reward.Name()) != std::string::npos) return true;
+    }
     return reward.type == ItemType::RemoveAds;
 }
 
