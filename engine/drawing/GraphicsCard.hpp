@@ -26,7 +26,7 @@ public:
     static void Upload(int page, int level, int x, int y, const Picture& picture);
 
     // The world can be drawn at a lower resolution than the screen; it is scaled up when the interface begins. `left` is the
-    // remaining fraction of the way from the vertices' previous positions and colours, from 0 to 1.
+    // remaining part of the tick: at 1 vertices have their previous positions and colours, at 0 the current ones.
     static void BeginPicture(Vector2 pixels, float scale, Color background, float left);
     static void EndWorld(Vector2 pixels);
     static void SetCorners(std::span<const Corner> corners, std::span<const uint32_t> triangles);

@@ -137,7 +137,7 @@ Corner Between(const Corner& a, const Corner& b, float share) {
     return made;
 }
 
-// Limits a vertex's previous position, so that a drawing that enters a clip does not appear outside it between two ticks. The
+// Moves a vertex's previous position into the clipped area, so that no drawing appears outside it between two ticks. The
 // vertex then shows what the triangle had at that point.
 void KeepInside(Corner& corner, const Corner& a, const Corner& b, const Corner& c) {
     Vector2 point = corner.before;

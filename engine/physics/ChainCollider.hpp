@@ -1,4 +1,4 @@
-// Collision shape of ground and walls: a line that stops objects coming from its left side. So write ground from left to right.
+// Shape of ground and walls: a line that is solid on its left side only. Write the points of ground from left to right.
 #pragma once
 #include "engine/physics/Collider.hpp"
 

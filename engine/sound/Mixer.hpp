@@ -12,7 +12,7 @@ public:
         float left = 1, right = 1;
         bool operator==(const Gain&) const = default;
     };
-    static constexpr double soft = 0.01;  // seconds: the shortest ramp
+    static constexpr double soft = 0.01;  // seconds of the shortest volume change; a faster one clicks
 
     static bool Open();  // false without a sound card
     static void Close();

@@ -113,7 +113,7 @@ int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& g
         float width = 0;  // width of the line that ends there
     };
     constexpr float leastShare = 0.6f;  // fraction of the room that a line should fill, if possible
-    std::array<Place, 4> last;          // the latest one of each kind
+    std::array<Place, 4> last;          // the latest possible line break of each BreakKind
     int makeshifts = 0;
     float width = 0, pen = 0;  // width: without spaces at the end
     for (size_t i = from; i < end; i++) {

@@ -74,7 +74,7 @@ void Aim::Forget() {
 bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
     constexpr float thumb = 30;
     double now = Clock::real;
-    if (key == Key::Back) {  // leads out of any number of screens, one after the other
+    if (key == Key::Back) {  // quick repeated presses count: each closes another screen
         lastAnswer = now;
         return !part || HasSeen(*part);
     }

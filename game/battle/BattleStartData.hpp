@@ -24,7 +24,7 @@ public:
     DailyDungeonType dungeonType{};
     DailyDungeonLevel dungeonLevel{};
 
-    // The campaign stage that the player chose last, stored on the device. Only the map changes it, on the player's request:
+    // The campaign stage that the player chose last, stored on the device. Only the map and the tutorial change it:
     // during a battle and on its result screen it is the stage being played.
     int MapID() const;
     void SetMapID(int mapId);

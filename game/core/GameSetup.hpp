@@ -1,5 +1,5 @@
-// The root of the application, alive for the whole run. It holds the build's settings, the game clock and the pause, and handles
-// the end of a day and the player's return from the background. StartUp.cpp has the start sequence.
+// The root of the application, alive for the whole run. It holds the build's settings, the game clock and the pause, and loads
+// the first scene. StartUp.cpp has the start sequence, GameDay the end of a day.
 #pragma once
 #include "engine/services/BrowserSignIn.hpp"
 #include "game/core/SceneSingleton.hpp"

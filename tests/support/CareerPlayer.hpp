@@ -54,7 +54,7 @@ public:
 private:
     // ---- taps
     Refs<Button> SeeAll(std::string_view name) const;  // buttons that can be tapped: "buttonClaim", "Gold/buttonEnter"
-    Ref<Button> See(std::string_view name) const;      // the first of these buttons
+    Ref<Button> See(std::string_view name) const;      // the first button of SeeAll, or null
     void Press(Button& button, double seconds = 0);
     bool Tap(std::string_view names);  // taps these buttons in turn; false when one of them is not visible
     void GoBack();

@@ -1,8 +1,8 @@
 #include "engine/core/SceneObject.hpp"
 #include "engine/drawing/Camera.hpp"
 
-// Turns a sprite with the camera. Its top points along the sum of the locked axes, or to the top of the screen when none is
-// locked.
+// Keeps a sprite upright on the screen while the camera rolls. lockX turns its top to the world's x axis instead, lockY to the
+// y axis, and both to the diagonal between them.
 struct COMPONENT(LookAtCamera, Component) {
     FIELD(bool, lockX);
     FIELD(bool, lockY);

@@ -36,7 +36,7 @@ void ArrowBullet::MoveBy(Vector2 way) {
 bool ArrowBullet::StopAtScenery(Vector2 way) {
     // A bullet on the ground's layer must not hit itself.
     if (!Scenery() || way == Vector2() || Object().layer == LayerConstants::Ground) return false;
-    constexpr float skin = 0.02f;  // so that an end point on the ground counts as touching it
+    constexpr float skin = 0.02f;  // radius without a collider: a bullet that ends on the ground hits it
     auto* circle = Get<CircleCollider>();
     float radius = circle ? circle->radius * bulletData.localScale : skin;
     RayHit hit = Physics::Cast(Position(), way, way.Length(), Scenery(), radius);

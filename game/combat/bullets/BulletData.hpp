@@ -16,7 +16,7 @@ struct BulletData {
     Ref<DynamicUnit> attacker;             // null: reports units of all teams
     std::optional<Vector2> startPosition;  // none: the attacker's BulletPosition()
     Vector2 endPosition;
-    Action<IBullet&, DynamicUnit*> onEnter;  // called for each touched unit; with null by bullets that report the ground
+    Action<IBullet&, DynamicUnit*> onEnter;  // called for each unit that is hit; some bullets also report the ground, as null
     Action<IBullet&, DynamicUnit*> onExit;
     Action<IBullet&> onFinish;         // called on arrival, at the end of its time, or at the first unit if canTriggerFinish
     std::optional<TeamType> teamType;  // the team whose units are reported; none: the attacker's opponents

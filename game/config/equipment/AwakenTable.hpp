@@ -6,7 +6,7 @@
 class AwakenTable {
 public:
     FIELD(BaseItems, awaken);
-    FIELD(std::vector<BaseItems>, enhances);  // by step
+    FIELD(std::vector<BaseItems>, enhances);  // the cost of each step
 
     const BaseItems& GetEnhance(int index) const;  // an index outside the list is clamped
 

@@ -12,7 +12,7 @@ class SoulStoneStatData {
 public:
     FIELD(CustomStatKeyType, key);
     FIELD(std::vector<float>, value);  // by grade; there are four
-    FIELD(float, maxStat);             // total of all stones, after which this kind is no longer offered
+    FIELD(float, maxStat);             // this kind is offered until its stones add up to this
     FIELD(bool, isPercent);
     FIELD(std::string, title);
 

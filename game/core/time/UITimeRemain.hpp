@@ -6,7 +6,7 @@
 
 struct COMPONENT_BASE(UITimeRemain, Component) {
     PART(Label, label);
-    FIELD(bool, isGamePlay);                     // stops the countdown
+    FIELD(bool, isGamePlay);                     // the countdown stands still
     FIELD(bool, isFadeWhenChange);               // the label pulses when little time is left; reset when switched off
     FIELD(int64_t, timeRemainChangeColor, -10);  // the number of seconds that counts as little time
 

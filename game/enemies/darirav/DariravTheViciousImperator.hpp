@@ -11,7 +11,7 @@ struct COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
     FIELD(Vector2, knockAttack2);
     FIELD(Vector2, knockAttack3);
     FIELD(Vector2, knockAttack4);
-    FIELD(Ref<const ::PlayUnitDisable>, playUnitDisableTemplate);  // the throne
+    FIELD(Ref<const ::PlayUnitDisable>, playUnitDisableTemplate);  // the throne, which dissolves when he has risen
 
     // ---- the grab, shared with skill 2
     void GrabHero(DynamicUnit& victim);

@@ -161,7 +161,7 @@ TEST_CASE("a store with a flipped bit or without its end starts with everything"
             return isWhole;
         };
         CAPTURE(name);
-        // Changes every bit of the header, where a single one can cost the whole file, and fewer of the rest.
+        // Flips one bit in each byte of the header, where damage can cost the whole file, and in every 499th byte after it.
         for (size_t at = 0; at < whole.size(); at += at < 64 ? 1 : 499) {
             std::string bytes = whole;
             bytes[at] = char(bytes[at] ^ (1 << at % 8));

@@ -139,7 +139,7 @@ private:
         auto click = [&](const char* name) { top->Object().Find(name)->Get<Button>()->Click(); };
         if (top->panelType == PanelType::PopupRevive) click("buttonRevive");
         if (top->panelType == PanelType::PopupPause) click(leaves ? "buttonMainMenu" : "buttonResume");
-        if (top->panelType == PanelType::PopupYesNoTitle) leaves ? click("buttonYes") : top->Close();  // surrenders in the arena
+        if (top->panelType == PanelType::PopupYesNoTitle) leaves ? click("buttonYes") : top->Close();  // asked in the arena
     }
     int gems = 0;
     bool leaves = false;

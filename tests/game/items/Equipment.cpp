@@ -149,7 +149,7 @@ TEST_CASE("Saved equipment comes back as it was, as far as our tables know it") 
     for (const SubStatUserData& stat : all[0]->subStats) CHECK(stat.Localdata());
     CHECK(Add(15401)->itemId == 13);
     player.Restart();
-    CHECK(PreferenceStore::Get("AccessoryRoamingData").find("77") != std::string::npos);  // a newer version may know it
+    CHECK(PreferenceStore::Get("AccessoryRoamingData").find("77") != std::string::npos);  // unknown items stay in the save
 }
 
 TEST_CASE("Stored sockets and refining steps are brought into range, also after the migration") {
