@@ -18,12 +18,12 @@
 #include "engine/input/Input.hpp"
 
 namespace {
-constexpr double leastSleep = 10;  // a pause this long is no stall: the device was asleep, which nothing reports
+constexpr double leastSleep = 10;  // seconds; the device must have slept during a longer pause, which nothing reports
 
 SDL_Window* window;
-SDL_Point size, sizeBefore;  // of the window while not maximised or full screen
+SDL_Point size, sizeBefore;  // of the window while it is neither maximised nor full screen; sizeBefore: the previous size
 bool isOver = false, isAway = false;
-bool isPlaced = true;  // false while it has only been a full screen
+bool isPlaced = true;  // false until a game that started in full screen has first had a window
 double start = 0;      // device time at which Clock::real was 0
 int ticksPerPicture = 1;
 double refresh = 0;   // seconds between two frames of the display; 0 if the display does not set the pace
@@ -40,7 +40,7 @@ void MeasureDisplay() {
     SDL_DisplayMode mode{};
     SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(window)), &mode);
     double perTick = mode.refresh_rate * Clock::tickLength, whole = std::round(perTick);
-    bool isEven = whole > 0 && std::abs(perTick - whole) < 0.02 * whole;  // then ticks follow the display exactly
+    bool isEven = whole > 0 && std::abs(perTick - whole) < 0.02 * whole;  // the display shows a whole number of frames per tick
     refresh = perTick > 0 && SDL_GL_GetSwapInterval() ? Clock::tickLength / (isEven ? whole : perTick) : 0;
 }
 
@@ -59,7 +59,7 @@ void MeasureScreen() {
 void SetAway(bool isNowAway) {
     if (isAway == isNowAway) return;
     isAway = isNowAway;
-    if (!isAway) Clock::real = Application::Now() - start;  // listeners of the resume need the current time
+    if (!isAway) Clock::real = Application::Now() - start;  // callbacks of the resume need the current time
     World::Pause(isAway);
 }
 
@@ -104,8 +104,8 @@ SDL_Point SizeFrom(const std::string& windowState) {
     return {width, width * 9 / 16};
 }
 
-// The terminal that started the game was closed: quit in order, as SDL does for other signals. A program that reads the log may
-// end earlier; the game goes on.
+// Quits in order when the terminal that started the game is closed, as SDL does for other signals. If only the program that
+// reads the log has ended, the game goes on.
 void EndWithTerminal() {
     std::signal(SIGPIPE, SIG_IGN);
     auto before = std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });

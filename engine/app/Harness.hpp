@@ -14,12 +14,12 @@ class Harness {
 public:
     explicit Harness(Vector2 screenPixels = {1280, 720});  // starts with an empty world
     ~Harness();
-    static void Begin();  // clears the scene, and resets clock, input and camera
+    static void Begin();  // seconds since the device was started, including time asleep
     Harness(const Harness&) = delete;
 
     void Run(double seconds);
     void Tick();
-    template <class F> bool RunUntil(F isReached, double seconds) {  // false after that many seconds
+    template <class F> bool RunUntil(F isReached, double seconds) {  // returns false if this takes longer
         for (double end = Clock::real + seconds; !isReached(); Tick())
             if (Clock::real >= end) return false;
         return true;

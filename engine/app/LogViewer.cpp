@@ -45,7 +45,7 @@ TextStyle LogViewer::StyleOf(Log::Level level) const {
 
 void LogViewer::OnUpdate(Hook) {
     if (Clock::real < nextNumbers) return;
-    nextNumbers = Clock::real + 0.5;  // slow enough to be read
+    nextNumbers = Clock::real + 0.5;  // updates the numbers twice a second, so that they can be read
     std::string text;
     for (const DebugView::Number& each : DebugView::Numbers()) {
         double value = each.get();

@@ -20,7 +20,7 @@ private:
     void HandleOnKey(Key key, bool isDown);
     TextStyle StyleOf(Log::Level level) const;
 
-    std::deque<TextLayout> shown;  // the newest last
+    std::deque<TextLayout> shown;  // the lines on the screen, the newest last
     TextLayout numbers;
     double nextNumbers = 0;
 };

@@ -42,7 +42,7 @@ public:
 
 private:
     static constexpr double tick = Clock::tickLength;
-    static constexpr int most = 4;  // ticks to catch up on after a stall; the rest is skipped
+    static constexpr int most = 4;  // maximum number of ticks to catch up on after a stall; others are skipped
 
     void Follow(double way) {
         shown += way;
@@ -51,5 +51,5 @@ private:
             played += way + std::remainder(shown - played, refresh) / 20;
     }
 
-    double played, shown;  // time up to which ticks have run; time of the last frame
+    double played, shown;  // played: time up to which ticks have run; shown: time of the last frame
 };

@@ -84,9 +84,9 @@ constexpr PadMeaning buttons[] = {
 
 struct Stick {
     Vector2 place;
-    Key arrow = Key::None;  // its meaning in the interface
+    Key arrow = Key::None;  // the key's meaning in menus
 };
-std::map<SDL_JoystickID, Stick> sticks;  // by pad
+std::map<SDL_JoystickID, Stick> sticks;  // positions of the sticks, by pad
 
 SDL_JoystickID usedPad = -1;
 bool isTyping = false;
@@ -113,7 +113,7 @@ void Paste() {
     SDL_free(text);
 }
 
-// While a text is typed, letter keys only type.
+// While the player types text, letter keys do not control the game.
 bool IsHeard(SDL_Scancode code) {
     bool types = (code >= SDL_SCANCODE_A && code <= SDL_SCANCODE_0) || code == SDL_SCANCODE_SPACE ||
         code == SDL_SCANCODE_LSHIFT ||
@@ -140,7 +140,7 @@ void HandleKey(const SDL_KeyboardEvent& event) {
 Vector2 PointOf(float x, float y) { return {x * Screen::Size().x, (1 - y) * Screen::Size().y}; }
 
 void HandleMouse(PointerEvent::Kind kind, int x, int y, uint32_t window, Vector2 scroll = {}) {
-    // A player with a mouse also has a keyboard.
+    // A player with a mouse also has a keyboard, so texts can name keys.
     if (WindowInput::device == InputDevice::Touch) WindowInput::device = InputDevice::Keyboard;
     SDL_ShowCursor(SDL_ENABLE);
     int width = 1, height = 1;
@@ -258,13 +258,13 @@ std::string WindowInput::NameKeys(std::string text) {
         auto isLetter = [&](size_t at) { return at < text.size() && std::isalpha(uint8_t(text[at])); };
         if (text[i] < 'A' || text[i] > 'Z' || isLetter(i - 1) || isLetter(i + 1)) continue;
         SDL_Keycode key = SDL_GetKeyFromScancode(SDL_Scancode(SDL_SCANCODE_A + text[i] - 'A'));
-        // Keyboards for other alphabets also show the Latin letter.
+        // Keyboards for other alphabets also show Latin letters, so the text keeps its letter there.
         if (key > ' ' && key < 127) text[i] = char(std::toupper(key));
     }
     return text;
 }
 
-// Tells the input method which area to keep free: in points, from the lower left corner.
+// Tells the input method which area to keep free. The area is in points, from the lower left corner.
 static void SetTextPlace(Rect place) {
     int height = 0;
     SDL_GetWindowSize(SDL_GetKeyboardFocus(), nullptr, &height);

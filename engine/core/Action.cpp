@@ -48,7 +48,7 @@ AnyAction::operator bool() const {
 bool AnyAction::operator==(const AnyAction& other) const { return calls.Items() == other.calls.Items(); }
 
 void AnyAction::Add(const AnyAction& other) {
-    SharedList<Call> added = other.calls;  // may be our own list
+    SharedList<Call> added = other.calls;  // a copy, since `other` may be this action
     if (added.Items().empty()) return;
     std::vector<Call>& list = calls.Change();
     std::erase_if(list, [&](const Call& call) {

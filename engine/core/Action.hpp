@@ -45,7 +45,7 @@ protected:
         alignas(8) unsigned char method[16] = {};
         std::shared_ptr<Values> values;
         Ref<Living> owner;
-        bool isFree = false;  // a function without an object
+        bool isFree = false;  // true for a function that belongs to no object
         bool IsAlive() const { return isFree || owner; }
         bool operator==(const Call& other) const;
     };

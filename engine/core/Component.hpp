@@ -49,7 +49,7 @@ public:
 
     struct CopyStep {
         unsigned offset, size;
-        const DataType* type;  // null: plain bytes
+        const DataType* type;  // null: the bytes are copied as they are
     };
     std::string_view name;
     Component* (*make)();
@@ -77,13 +77,13 @@ class Component : public Living {
 public:
     SceneObject& Object() const { return *object; }
     const ComponentClass& Class() const { return *type; }
-    const std::string& Name() const;  // of the object
-    Vector2 Position() const;         // of the object, in the world
+    const std::string& Name() const;  // the object's name
+    Vector2 Position() const;         // the object's position in the world
     void SetPosition(Vector2 position) const;
     bool IsActive() const { return isOn; }  // whether this component, its object and all parents are switched on
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool enabled);
-    void SetActive(bool active) const;  // switches the whole object
+    void SetActive(bool active) const;  // switches the whole object on or off
     void Destroy();                     // destroys only this component
     template <class T> T* Get() const;  // another component of the same object
 

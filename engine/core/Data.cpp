@@ -74,7 +74,7 @@ template <class T> static void ReadNumber(void* target, const Node& node, const 
     T value{};
     const char *start = node.text.data(), *end = start + node.text.size();
     auto result = std::from_chars(start, end, value);
-    if constexpr (std::is_integral_v<T>) {  // "3.0" counts as 3
+    if constexpr (std::is_integral_v<T>) {  // accepts "3.0" as 3
         if (result.ec == std::errc() && result.ptr != end) {
             double real = 0;
             result = std::from_chars(start, end, real);
@@ -131,7 +131,7 @@ static bool IsCalled(std::string_view key, const char* name) {  // keys are shor
 static void ReadRecord(const DataType& type, void* target, const Node& node, const Place& place) {
     if (node.form == Node::Record) {
         const FieldList& fields = type.fields();
-        size_t next = 0;  // documents that we wrote have the order of the fields
+        size_t next = 0;  // index of the expected field: our own documents list fields in order of declaration
         for (const Node* item = node.first; item; item = item->next) {
             if (next < fields.size() && IsCalled(item->key, fields[next].key)) {
                 const Field& field = fields[next++];
@@ -145,7 +145,7 @@ static void ReadRecord(const DataType& type, void* target, const Node& node, con
         return;
     }
     if (node.form != Node::List) return place.Fault(node, "expected a record");
-    auto field = type.fields().begin();  // values without keys, in order of declaration
+    auto field = type.fields().begin();  // a list without keys has the fields in order of declaration
     for (const Node* item = node.first; item; item = item->next, ++field) {
         if (field == type.fields().end())
             return place.Fault(*item, fmt::format("{} has only {} values", type.name(), type.fields().size()));
@@ -253,7 +253,7 @@ template <class T> static void WriteNumber(const void* value, std::string& out) 
 }
 
 static void WriteText(std::string_view text, std::string& out) {
-    // Avoids copying a long text again for the closing quote.
+    // Reserves room for a long text at once, so that the closing quote does not make it move again.
     if (text.size() > 4096) out.reserve(out.size() + text.size() + 256);
     out += '"';
     for (size_t i = 0; i < text.size(); i++) {

@@ -21,7 +21,7 @@ bool ReadJsonStrictly(const DataType& type, void* value, std::string text, std::
 bool ReadContent(const DataType& type, void* value, const std::string& path);
 template <class T> bool FromContent(const std::string& path, T& value) { return ReadContent(TypeOf<T>(), &value, path); }
 
-// The same for a single file, on any thread. It logs nothing, and returns false on errors.
+// Like ReadContent, but for a single file and on any thread. It logs nothing, and returns false on errors.
 bool ReadSilently(const DataType& type, void* value, const std::string& file);
 
 // Makes a deep copy: records behind shared pointers are copied, too.

@@ -13,7 +13,7 @@ const Node* Node::Find(std::string_view wanted) const {
 
 static constexpr std::array<bool, 256> endsWord = [] {
     std::array<bool, 256> ends{};
-    for (char c : " \t\r\n,:=[]{}\"#") ends[size_t(c)] = true;  // the terminating 0 of the text, too
+    for (char c : " \t\r\n,:=[]{}\"#") ends[size_t(c)] = true;  // the 0 at the end of the text ends a word, too
     return ends;
 }();
 

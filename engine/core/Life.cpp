@@ -34,7 +34,7 @@ Living::~Living() {
 }
 
 void ThrowMissing(bool existed, const char* function) {
-    std::string name = function;  // "T& Ref<T>::operator*() const [with T = Goblin]"
+    std::string name = function;  // such as "T& Ref<T>::operator*() const [with T = Goblin]"
     if (size_t at = name.rfind("T = "); at != std::string::npos) name = name.substr(at + 4, name.size() - at - 5);
     throw std::logic_error("used a " + name + (existed ? " that no longer exists" : " that was never set"));
 }

@@ -32,7 +32,7 @@ private:
     friend struct Link;
     friend class Templates;
     uint32_t slot;
-    uint32_t order = 0;  // position within its template
+    uint32_t order = 0;  // position of the object within its template
 };
 
 struct Link {
@@ -66,7 +66,7 @@ public:
         ThrowMissing(slot != 0, __PRETTY_FUNCTION__);
     }
     T* operator->() const { return std::addressof(**this); }
-    template <class D> D* As() const { return dynamic_cast<D*>(Get()); }  // null if it has another class
+    template <class D> D* As() const { return dynamic_cast<D*>(Get()); }  // null if the object has another class
     bool operator==(const Ref&) const = default;
     bool operator==(const T* other) const { return other ? Link::operator==(Link(*other)) : !*this; }
     bool operator==(std::nullptr_t) const { return !*this; }

@@ -11,9 +11,9 @@
 class Component;
 
 struct NextFrame {};
-struct EndOfFrame {};  // after the frame was drawn
+struct EndOfFrame {};  // waits until the frame has been drawn
 struct NextPhysicsStep {};
-struct Seconds {  // game time; 0 waits for the next tick
+struct Seconds {  // waits for this game time; 0 waits for the next tick
     explicit Seconds(double time) : time(time) {}
     double time;
 };

@@ -52,7 +52,7 @@ template <class List, class F> static void ForEachStable(const List& list, F run
 
 SceneObject& SceneObject::Root() {
     static SceneObject& root = *[] {
-        auto* made = new SceneObject;  // never freed, since other objects may refer to it while the program ends
+        auto* made = new SceneObject;  // never freed, since other objects may refer to the root while the program ends
         made->name = "World";
         made->isInPlay = true;
         return made;

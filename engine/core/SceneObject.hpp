@@ -80,7 +80,7 @@ public:
     void SetLocalScale(Vector2 value) {
         scale = value;
         Moved();
-    }  // a negative x mirrors
+    }  // a negative x mirrors the object
     const Transform& World() const { return isWorldKnown ? world : FindWorld(); }
 
 private:

@@ -35,20 +35,20 @@ struct DataType {
     Kind kind;
     bool isTemplate = false;  // a reference to another template
     unsigned size;
-    std::string_view (*name)() = nullptr;                             // Record, Reference
-    bool (*parse)(void* value, std::string_view text) = nullptr;      // Word
-    std::string (*print)(const void* value) = nullptr;                // Word
-    const DataType* element = nullptr;                                // List, Map, Shared
-    const EnumTable& (*names)() = nullptr;                            // Enum
-    const FieldList& (*fields)() = nullptr;                           // Record
-    Items (*items)(void* list) = nullptr;                             // List
-    void (*resize)(void* list, size_t count) = nullptr;               // List
-    void* (*at)(void* map, std::string_view key) = nullptr;           // Map: creates a missing entry; null for an invalid key
-    void (*each)(void* map, void* context, Visitor visit) = nullptr;  // Map
-    void (*clear)(void* map) = nullptr;                               // Map
-    void* (*make)(void* shared, bool exists) = nullptr;               // Shared: creates the value, or resets the pointer
-    void* (*get)(const void* shared) = nullptr;                       // Shared
-    bool (*refer)(void* reference, Living* target) = nullptr;         // Reference: sets it; false if the target has another class
+    std::string_view (*name)() = nullptr;                             // for Record and Reference
+    bool (*parse)(void* value, std::string_view text) = nullptr;      // for Word
+    std::string (*print)(const void* value) = nullptr;                // for Word
+    const DataType* element = nullptr;                                // for List, Map and Shared: the type of the values
+    const EnumTable& (*names)() = nullptr;                            // for Enum
+    const FieldList& (*fields)() = nullptr;                           // for Record
+    Items (*items)(void* list) = nullptr;                             // for List
+    void (*resize)(void* list, size_t count) = nullptr;               // for List
+    void* (*at)(void* map, std::string_view key) = nullptr;           // for Map: adds a missing entry; null for an invalid key
+    void (*each)(void* map, void* context, Visitor visit) = nullptr;  // for Map
+    void (*clear)(void* map) = nullptr;                               // for Map
+    void* (*make)(void* shared, bool exists) = nullptr;               // for Shared: creates the value, or resets the pointer
+    void* (*get)(const void* shared) = nullptr;                       // for Shared
+    bool (*refer)(void* reference, Living* target) = nullptr;  // for Reference: sets it; false if the target has another class
 };
 
 std::string_view ClassNameIn(std::string_view prettyFunction);
@@ -77,7 +77,7 @@ template <class Owner> bool IsPartOfWhole(const void* owner) {
     } catch (const Owner* base) {
         return base == owner;
     } catch (...) {}
-    return false;  // a member of a member
+    return false;  // `owner` is itself a member, and describes its own fields
 }
 // The pointers are not const, because the compiler would otherwise warn about uninitialised members.
 template <class Owner, class T> void DescribeField(void* owner, T* member, const char* key, Wiring wiring = Wiring::None) {

@@ -180,7 +180,7 @@ void World::RunHook(Hook::Kind hook) {
     if (kept < count) list.erase(list.begin() + long(kept), list.begin() + long(count));
 }
 
-void World::StartNew() {  // includes components that another's Start switches on
+void World::StartNew() {  // also starts components that another component's Start switches on
     while (!listed[Hook::Start].empty()) RunHook(Hook::Start);
 }
 

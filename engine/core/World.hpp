@@ -9,11 +9,11 @@ public:
     // Runs one tick: physics, Start and Update, routines and delayed calls, Animate, Follow, LateUpdate, Draw if `draws` is set,
     // and routines that wait for the end of the frame. Finally it frees destroyed objects.
     static void Tick(bool draws = false);
-    static void Run(double seconds);  // without drawing
+    static void Run(double seconds);  // runs ticks for this time, without drawing
     static void Pause(bool pauses);   // the application goes to the background or returns; no tick runs in between
     static void Clear();              // destroys the whole scene
 
-    // The moments of a tick at which physics, tweens and other parts of the engine run that are not components.
+    // The moments of a tick at which parts of the engine run that are not components, such as physics and tweens.
     enum Phase { Physics, Frame, BeforeDraw, AfterDraw, PhaseCount };
     static bool On(Phase phase, void (*run)());
 

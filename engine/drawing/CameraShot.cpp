@@ -4,7 +4,7 @@
 
 REGISTER(CameraShot);
 
-static Refs<CameraShot> shots;  // the active ones; the last one is used
+static Refs<CameraShot> shots;  // active camera shots; the last one controls the camera
 static Ref<CameraShot> seen;
 static CameraView viewBefore;  // the view at the start of the glide to the current shot
 static double glideStart;
@@ -76,10 +76,10 @@ void CameraShot::FollowTargets() {
     view.size = Lerp(view.size, wanted, approach(lag.y));
 
     Vector2 half{view.size * ScreenRatio(), view.size};
-    // Desired position of the targets.
+    // The point on the screen where the targets should be.
     Vector2 place = view.center + Vector2((framing.x * 2 - 1) * half.x, (1 - framing.y * 2) * half.y);
     Vector2 off = middle - place, free = isAtHome ? deadZone * half : Vector2();
-    float down = std::min(free.y, (1 - framing.y) * half.y);  // but never below the lower edge of the screen
+    float down = std::min(free.y, (1 - framing.y) * half.y);  // targets never leave the screen at its lower edge
     off -= {Clamp(off.x, -free.x, free.x), Clamp(off.y, -down, free.y)};
     if (const CameraTarget& first = targets.front(); first.object && first.weight > 0) {
         // The first target always stays in view, however far away the others are.

@@ -37,7 +37,7 @@ void FrameAnimation::OnUpdate(Hook) {
 // If the frame has changed since the last tick, the earlier one stays visible until that moment.
 void FrameAnimation::Draw(const Look& above, const DrawOrder& order) {
     SpriteRef now = sprite, before = shown.Before(now);
-    double passed = std::max(0., time - std::floor(time + early));  // since the change
+    double passed = std::max(0., time - std::floor(time + early));  // frames since the sprite last changed
     Look look = above;
     if (before != now && passed < step) {
         Look earlier = above;

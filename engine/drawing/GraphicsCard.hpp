@@ -14,7 +14,7 @@ public:
         uint32_t color, colorBefore;
         uint32_t effects;  // white, grey, dark, dissolve
         uint8_t page, isLight;
-        uint8_t since, until;  // visible between these fractions of a tick; 127 is a whole one
+        uint8_t since, until;  // visible between these fractions of a tick; 127 stands for a whole tick
     };
     static constexpr int levels = 3;  // mipmap levels of each page
 
@@ -32,5 +32,5 @@ public:
     static void SetCorners(std::span<const Corner> corners, std::span<const uint32_t> triangles);
     static void Draw(size_t begin, size_t end, int page, bool burns);
     static Picture Read(Vector2 pixels);
-    static inline long frames = 0;  // drawn so far
+    static inline long frames = 0;  // number of frames drawn so far
 };

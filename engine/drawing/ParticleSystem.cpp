@@ -134,7 +134,7 @@ void ParticleSystem::Draw(const Look& above, const DrawOrder& drawOrder) {
     DrawOrder order = drawOrder;
     Transform toWorld = staysWithObject ? Object().World() : Transform(), fromWorld = toWorld.Inverse();
     for (const Particle& each : particles) {
-        float passed = std::min(each.age, Clock::delta);  // since the last tick, or since its birth
+        float passed = std::min(each.age, Clock::delta);  // seconds since the last tick, or since the particle's birth
         float share = each.age / each.life, shareBefore = (each.age - passed) / each.life;
         float growth = Over(sizes, share, 1.f), scale = each.size * growth;
         SpriteRef picture = sprite[picksFrame ? each.frame : std::min(int(share * float(sprite.Count())), sprite.Count() - 1)];

@@ -39,24 +39,24 @@ struct COMPONENT_BASE(ParticleSystem, Visual) {
     FIELD(Range, life, 1);        // seconds
     FIELD(float, direction, 90);  // degrees; 90 is upwards
     FIELD(float, spread, 360);    // degrees; 0: all particles fly in the same direction
-    FIELD(bool, flyOutwards);     // from the middle of the shape, instead of `direction`
+    FIELD(bool, flyOutwards);     // particles fly away from the middle of the shape, instead of in `direction`
     FIELD(Range, speed, 1);
     FIELD(Range, size, 1);             // factor for the sprite's size
-    FIELD(Range, angle);               // degrees
+    FIELD(Range, angle);               // initial rotation in degrees
     FIELD(std::vector<Color>, tints);  // each particle gets one of them
 
     // ---- changes over time
-    FIELD(float, gravity);              // metres per second, each second
+    FIELD(float, gravity);              // downward acceleration, in metres per second squared
     FIELD(float, drag);                 // fraction of the speed that is lost per second, at first
     FIELD(Range, spin);                 // degrees per second
     FIELD(std::vector<float>, sizes);   // factors for the size from birth to death, evenly spaced
-    FIELD(std::vector<Color>, colors);  // the same for the colour
+    FIELD(std::vector<Color>, colors);  // colour factors from birth to death, evenly spaced
     FIELD(bool, staysWithObject);       // particles move with the object
 
     // ---- look
     FIELD(SpriteFrames, sprite);
     FIELD(bool, picksFrame);  // each particle shows one random frame; otherwise it plays all frames during its life
-    FIELD(bool, facesWay);    // turned in the direction of flight
+    FIELD(bool, facesWay);    // particles are turned in the direction of flight
     FIELD(float, stretch);    // stretches particles by the distance they fly in this many seconds
 
     void Play();   // restarts the emission; existing particles stay

@@ -34,7 +34,7 @@ std::vector<Corner> corners;
 std::vector<uint32_t> triangles, sorted;
 std::vector<Run> runs;
 std::vector<Textured> textured;
-std::vector<Edge> clips, clipsBefore;  // now, and one tick ago
+std::vector<Edge> clips, clipsBefore;  // the current clips, and those one tick ago
 Transform worldToClip, pointsToClip;
 Way cameraWay;
 Transform cameraBack;  // screen position now to screen position one tick ago, for objects that stand still
@@ -46,7 +46,7 @@ const Transform& ToClip(SortingLayer layer) { return IsInterface(layer) ? points
 
 uint64_t KeyOf(const DrawOrder& order) {
     uint32_t depth = std::bit_cast<uint32_t>(order.depth + 0.f);
-    depth = depth >> 31 ? depth : ~depth & 0x7FFFFFFF;  // increases as the depth decreases
+    depth = depth >> 31 ? depth : ~depth & 0x7FFFFFFF;  // the lower the depth, the higher the number
     return uint64_t(order.layer) << 61 | uint64_t(uint32_t(order.order) ^ 0x80000000) << 29 | depth >> 3;
 }
 constexpr int layerBits = 61;
@@ -356,7 +356,7 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
     Brush brush(texture, look);
     static std::vector<Corner> shape;
     shape.clear();
-    Color last;  // most vertices have the colour of the one before
+    Color last;  // colour of the previous vertex, which is mostly that of the next one
     Shade shade(look);
     for (const Vertex& each : vertices) {
         if (each.color != last) shade = Shade(look, last = each.color);
@@ -366,7 +366,7 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
     Add(brush.texture, shape, indices, order, look.dissolve > 0);
 }
 
-// Its corners in the graphics card's coordinates.
+// The corners of an area in the graphics card's coordinates.
 static std::array<Vector2, 4> Around(const Transform& toClip, Rect area) {
     return {toClip * Vector2(area.x, area.y), toClip * Vector2(area.x + area.width, area.y),
             toClip * Vector2(area.x + area.width, area.y + area.height), toClip * Vector2(area.x, area.y + area.height)};

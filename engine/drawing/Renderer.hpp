@@ -25,10 +25,10 @@ struct DrawOrder {
 
 struct Look {
     Color color;         // tint and opacity
-    float white = 0;     // each from 0 to 1: a flash,
-    float grey = 0;      // loss of colour,
-    float dark = 0;      // darkening,
-    float dissolve = 0;  // burning away
+    float white = 0;     // a white flash, from 0 to 1
+    float grey = 0;      // loss of colour, from 0 to 1
+    float dark = 0;      // darkening, from 0 to 1
+    float dissolve = 0;  // how far it has burnt away, from 0 to 1
     Blend blend = Blend::Normal;
     Color back;                  // factor from the current colour to that of one tick ago
     float since = 0, until = 2;  // visible between these fractions of the time from one tick to the next
@@ -59,7 +59,7 @@ public:
     // Everything submitted while it exists is visible only inside the area; clips can be nested.
     class Clip {
     public:
-        Clip(const Transform& place, Rect area, SortingLayer layer, const Transform& back = {});  // see DrawOrder
+        Clip(const Transform& place, Rect area, SortingLayer layer, const Transform& back = {});  // `back`: see DrawOrder
         ~Clip();
         Clip(const Clip&) = delete;
 

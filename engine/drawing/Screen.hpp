@@ -8,7 +8,7 @@ public:
     static float PixelsPerPoint();
     static Rect SafeArea() { return {0, 0, Size().x, Size().y}; }  // without notches and rounded corners
 
-    static inline Vector2 pixels{1280, 720};  // of the window; set by the application
+    static inline Vector2 pixels{1280, 720};  // size of the window in pixels; set by the application
     // Resolution of the world, as a fraction of the screen's; the interface always has the full resolution.
     static inline float renderScale = 1;
 };

@@ -11,7 +11,7 @@ struct Sprite {
     Rect area;                       // in pixels of the texture
     Vector2 size;                    // in metres or points
     Vector2 pivot;                   // origin, from the lower left corner, in metres or points
-    float border[4] = {0, 0, 0, 0};  // of a nine-slice: left, top, right, bottom, in metres or points
+    float border[4] = {0, 0, 0, 0};  // borders of a nine-slice: left, top, right, bottom, in metres or points
 };
 
 // A sprite as a field of a component; files contain its path.

@@ -31,7 +31,7 @@ public:
 private:
     friend class TexturePages;
     bool IsStreaming() const { return stream != nullptr; }
-    void Upload(const TextureStream::Strip& rows) const;  // appends them to the uploaded rows
+    void Upload(const TextureStream::Strip& rows) const;  // appends the rows to those uploaded before
     void UploadWritten() const;
     int UploadStrip(bool waits) const;  // uploads the next strip of the file if it is decoded; returns its number of pixels
 
@@ -43,7 +43,7 @@ private:
     mutable int uploadedRows = 0;
     mutable std::unique_ptr<TextureStream> stream;  // while the file is being loaded
     mutable bool isQueued = false;
-    mutable bool isMissed = false;  // was evicted in a frame that draws it, which therefore waits for it
-    mutable bool isFaulty = false;  // reported when it is drawn
+    mutable bool isMissed = false;  // was evicted although the current frame draws it; that frame then waits for it
+    mutable bool isFaulty = false;  // the file is damaged; logged when the texture is drawn
     mutable long lastUse = 0;       // frame number
 };

@@ -59,7 +59,7 @@ struct TexturePages::State {
     // Loaded in advance: first the textures with which a scene begins, even while the scene itself is still loading.
     std::vector<const Texture*> expected;
     std::deque<const Texture*> queue;
-    bool isIncomplete = false, wasIncomplete = false;  // the current frame, and the last one
+    bool isIncomplete = false, wasIncomplete = false;  // whether the current frame lacks textures, and whether the last one did
 };
 
 TexturePages::State& TexturePages::Get() {
@@ -95,7 +95,7 @@ bool TexturePages::IsLoading() {
 }
 bool TexturePages::HasAll() {
     const State& state = Get();
-    // A new scene may run ticks before its first frame.
+    // A new scene may run ticks before its first frame; until then `state.scene` is the old one.
     return waits || (state.scene == Scenes::Active() && !state.wasIncomplete);
 }
 

@@ -17,11 +17,11 @@ public:
     static void Use(const Texture& texture);             // marks it as used in the current frame
     static long FramesSinceUse(const Texture& texture);  // 0: used in the current one
     static void MarkIncomplete();                        // the current frame lacks something else, such as letters
-    static void FinishFrame();                           // finds a place for all textures used in this frame
-    static bool HasAll();                                // the last frame was complete
+    static void FinishFrame();                           // places all textures of this frame on the pages
+    static bool HasAll();                                // whether the last frame was complete
     // Loads a texture that will probably be drawn soon. Evicts none of the current scene.
     static void Prefetch(const Texture& texture);
-    static bool IsLoading();  // some textures are still loading
+    static bool IsLoading();  // whether textures are still loading
     static void Forget(const Texture& texture);
     static int Count();
 

@@ -33,7 +33,7 @@ TextureStream::TextureStream(const std::string& file, int width, int height)
       }) {}
 
 void TextureStream::Decode(const std::stop_token& stop, const std::string& file, int width, int height) {
-    constexpr int pixels = 1 << 17;  // of one strip
+    constexpr int pixels = 1 << 17;  // number of pixels in a strip
     PngReader png(ReadFile(file).value_or(""));
     bool isSound = png.Width() == width && png.Height() == height;
     int rowsPerStrip = std::max(4, pixels / width & ~3);  // a multiple of 4, so that all mipmap levels have whole rows

@@ -6,7 +6,7 @@
 
 #include "engine/core/Clock.hpp"
 
-static std::vector<std::function<void()>> pushed;  // in the order of the events
+static std::vector<std::function<void()>> pushed;  // events since the last tick, in their order
 static std::bitset<size_t(Key::Count)> held;
 static std::map<int, PointerEvent> pressed;  // last event of each pointer that is down
 static float stick = 0;
@@ -22,7 +22,7 @@ void Input::Push(PointerEvent event) {
 
 void Input::Push(Key key, bool isDown) {
     pushed.push_back([key, isDown] {
-        if (held[size_t(key)] == isDown) return;  // key repeat
+        if (held[size_t(key)] == isDown) return;  // ignores key repeat
         held[size_t(key)] = isDown;
         OnKey(key, isDown);
     });
@@ -40,7 +40,7 @@ void Input::Dispatch() {
     for (const auto& hand : std::exchange(pushed, {})) hand();
 }
 
-// Waits its turn like the events, so that it also releases what was pressed in the same tick.
+// Queued like the events, so that it also releases what was pressed earlier in the same tick.
 void Input::Release() {
     pushed.push_back([] {
         for (size_t key = 0; key < held.size(); key++)

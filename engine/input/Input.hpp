@@ -31,7 +31,7 @@ public:
     static inline Action<const std::string&> OnText, OnDraft;
     // A text field starts or stops listening, so that an on-screen keyboard can be shown or hidden.
     static inline Action<bool> OnTyping;
-    static inline Rect textPlace;  // area of that field in points
+    static inline Rect textPlace;  // area of the active text field in points
 
     // Passes on the events pushed since the last tick. The application calls it before each tick.
     static void Dispatch();

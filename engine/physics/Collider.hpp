@@ -24,7 +24,7 @@ protected:
     // The shape relative to its body; null if it has no extent.
     virtual std::unique_ptr<b2Shape> MakeShape(const Transform& place) const = 0;
     virtual Vector2 Measure() const = 0;            // a value that changes whenever the shape does
-    virtual bool IsEmpty() const { return false; }  // has no shape at the moment
+    virtual bool IsEmpty() const { return false; }  // true while the collider has no shape
     void StartAnew();                               // ends all contacts; those that still exist are reported again
 
 private:

@@ -45,7 +45,7 @@ std::string Device::SecretIn(const std::string& folder) {
     std::filesystem::path place = std::filesystem::path(folder).parent_path();
     bool isFirstUse = std::filesystem::create_directories(place, ignored);
     if (isFirstUse) std::filesystem::permissions(place, std::filesystem::perms::owner_all, ignored);
-    // Earlier versions derived it from the system's id, which every user of the machine can read. Their accounts depend on it.
+    // Earlier versions derived the secret from the system's id, which all users of the machine can read. Accounts depend on it.
     std::string secret =
         isFirstUse ? RandomId() : ShortHash(applicationId + "\n" + ReadFile("/etc/machine-id").value_or(HostName()));
     if (!WriteFile(file, secret)) Log::Warning("{} cannot be written: the next start will have another account", file);
@@ -92,7 +92,7 @@ bool Device::IsOnline() {
     if (std::abs(Clock::real - asked) >= 1) {
         asked = Clock::real;
         answer = HasNetwork();
-    }  // cached, since some callers ask in every tick
+    }  // the result is cached, since some callers ask in every tick
     return answer;
 }
 

@@ -8,18 +8,18 @@ class Device {
 public:
     static inline std::string productName = "Game", applicationId = "game";  // set by the program
 
-    static const std::string& Id();      // the same at every start, but different for each application; opens nothing
-    static const std::string& Secret();  // signs the player in, so no log may contain it
-    static std::string SecretIn(const std::string& folder);  // made when the folder is first used, and kept there
+    static const std::string& Id();  // the same at every start, different for each application; gives no access to the account
+    static const std::string& Secret();                      // signs the player in, so no log may contain it
+    static std::string SecretIn(const std::string& folder);  // the secret is made when the folder is first used, and kept there
     static std::string Name();                               // a name for a new player, which others can see
-    static std::string LanguageCode();                       // "en"
+    static std::string LanguageCode();                       // such as "en"
     static int MemoryMegabytes();
     static int GraphicsMemoryMegabytes();  // 0 where the driver does not report it
     static bool IsOnline();
     static inline std::optional<bool> network;  // set: IsOnline returns this instead of asking the system
 
     static std::string DataFolder();                // where the game keeps its files; ends with "/"
-    static void CopyText(const std::string& text);  // to the clipboard
+    static void CopyText(const std::string& text);  // copies the text to the clipboard
     // Opens the browser or the mail program. Only complete addresses with these schemes are allowed; games add the schemes of
     // apps they know.
     static bool OpenLink(const std::string& address);

@@ -94,7 +94,7 @@ struct HttpServer::Connection {
         request.path = Unescape(target.substr(0, question));
         ReadFields(target.substr(std::min(question + 1, target.size())), "&", '=', request.query);
         request.body.erase(0, end + 4);
-        request.body.reserve(length);  // avoids copying a long body while it grows
+        request.body.reserve(length);  // reserves the whole length, so that a growing body is not copied
         bodyLength = length;
         return 200;
     }
@@ -167,7 +167,7 @@ bool HttpServer::Receive(Connection& connection) {
         if (status > 200) connection.reply = {status};
         if (status != 200 || in.size() < *connection.bodyLength) continue;
         in.resize(*connection.bodyLength);
-        connection.reply = {500};  // stays if the callback fails
+        connection.reply = {500};  // the reply if the callback fails
         answer(connection.request, *connection.reply);
     }
     return true;

@@ -8,7 +8,7 @@
 struct StoreProduct {
     std::string id;
     double price = 0;
-    std::string priceText = {}, currency = {};  // "$4.99", "USD"
+    std::string priceText = {}, currency = {};  // such as "$4.99" and "USD"
 };
 
 // A payment. The store reports it again after each start until the game confirms it.
@@ -29,5 +29,5 @@ public:
 
     // Raised between two ticks.
     Action<const StoreTransaction&> OnPurchased;
-    Action<const StoreProduct&, const std::string&> OnFailed;  // with a message
+    Action<const StoreProduct&, const std::string&> OnFailed;  // arguments: the product, and a message
 };

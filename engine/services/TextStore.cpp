@@ -146,7 +146,7 @@ public:
 
 private:
     static constexpr const char* generationKey = "#generation";
-    static constexpr int markAt = 60;  // where the first page has its "user_version"
+    static constexpr int markAt = 60;  // position of the "user_version" in the file's first page, which stores the mark
 
     // The file itself, without what SQLite has in memory or in the journal.
     sqlite3_file* PlainFile() const {
@@ -174,11 +174,11 @@ private:
     // Every transaction writes the first page, so the first one in the journal has the mark.
     std::optional<uint32_t> JournalMark() const {
         std::ifstream journal(file + "-wal", std::ios::binary);
-        uint32_t header[8], frame[6], found;  // as SQLite's file format describes them
+        uint32_t header[8], frame[6], found;  // headers of the journal and of its first page, in SQLite's file format
         auto read = [&](auto& part) { return bool(journal.read(reinterpret_cast<char*>(&part), sizeof part)); };
         if (!read(header)) return std::nullopt;
         for (std::streamoff next = sizeof header; read(frame); journal.seekg(next)) {
-            if (frame[2] != header[4] || frame[3] != header[5]) return std::nullopt;  // left from before the last restart
+            if (frame[2] != header[4] || frame[3] != header[5]) return std::nullopt;  // older than the journal's last restart
             if (ntohl(frame[0]) == 1 && journal.seekg(markAt, std::ios::cur) && read(found)) return found;
             next += std::streamoff(sizeof frame) + ntohl(header[2]);
         }
@@ -433,10 +433,10 @@ private:
     std::unique_ptr<StoreFiles> files;
     std::mutex lock;
     std::condition_variable news;
-    std::optional<StoreChange> waiting;          // not on the disk yet
-    uint64_t added = 0, tried = 0, written = 0;  // numbers of changes so far
+    std::optional<StoreChange> waiting;          // changes that are not on the disk yet
+    uint64_t added = 0, tried = 0, written = 0;  // how many changes were added, tried and written so far
     bool isWriting = false, isOver = false;
-    bool isResting = false;  // waits after a failed write
+    bool isResting = false;  // the thread waits after a failed write
     StoreFailure failure;
     std::thread thread;
 };

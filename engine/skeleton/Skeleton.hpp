@@ -12,8 +12,8 @@ public:
     struct Attachment {
         std::string name;
         const Texture* texture = nullptr;  // null: a hit box, which is never drawn
-        Vector2 corners[4], pixels[4];     // of the image: relative to the bone, and on the texture
-        std::vector<Vector2> polygon;      // of a hit box
+        Vector2 corners[4], pixels[4];     // corners: relative to the bone; pixels: their places on the texture
+        std::vector<Vector2> polygon;      // outline of a hit box
     };
     // The number of an attachment's name in a slot. The skins decide which attachment it shows.
     using Look = int;
@@ -64,7 +64,7 @@ public:
     std::vector<std::string> events;  // all event names in the animations
     int looks = 0;                    // number of looks
     float mix = 0;
-    Rect area;  // of the figure in its setup pose, with any skin
+    Rect area;  // area of the figure in its setup pose, with any skin
 
 private:
     class Names {  // a hash table, since followers look up names in each tick

@@ -26,7 +26,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     FIELD(bool, loop, true);
     FIELD(float, speed, 1);
     float timeScale = 1;  // multiplied with `speed`
-    // These change only the picture. The bones, and objects that follow them, stay in place.
+    // `lean` and `squash` change only the picture. The bones, and objects that follow them, stay in place.
     float lean = 0;    // metres to the right for each metre above the feet
     float squash = 1;  // factor for the height; the width changes by the inverse
 
@@ -102,10 +102,10 @@ private:
     std::vector<Notice> notices;                    // events of this tick that were not sent yet
     std::vector<const Skeleton::Attachment*> worn;  // attachments by look
     std::vector<std::pair<int, float>> turned;      // bones rotated by TurnBone
-    std::vector<SkeletonPose::Bone> before;         // the pose from which it blends
+    std::vector<SkeletonPose::Bone> before;         // the pose from which the current animation blends
     double flown = 0;                               // seconds since the blend began
     float mixTime = 0;                              // length of the blend in seconds
-    Previous<std::vector<Transform>> drawn;         // the bones as drawn one tick ago
+    Previous<std::vector<Transform>> drawn;         // positions of the bones in the last drawing
     bool isSeen = false;
     mutable bool isPosed = false, isPlaced = false;
     mutable SkeletonPose pose;

@@ -5,7 +5,7 @@
 
 struct BoneData {
     FIELD(std::string, name);
-    FIELD(int, parent, -1);  // index of an earlier bone
+    FIELD(int, parent, -1);  // index of the parent bone, which is earlier in the list
     FIELD(Vector2, position);
     FIELD(float, rotation);
     FIELD(Vector2, scale, 1, 1);
@@ -25,7 +25,7 @@ struct AttachmentData {
     FIELD(std::string, name);
     FIELD(int, slot);
     FIELD(std::string, sprite);
-    FIELD(Vector2, position);  // of the sprite's origin, relative to the bone
+    FIELD(Vector2, position);  // position of the sprite's origin, relative to the bone
     FIELD(float, rotation);
     FIELD(Vector2, scale, 1, 1);
     FIELD(std::vector<Vector2>, polygon);

@@ -3,7 +3,7 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
 struct COMPONENT_BASE(SkeletonGhost, Visual) {
-    FIELD(Ref<SkeletonAnimation>, figure);  // empty: the nearest one
+    FIELD(Ref<SkeletonAnimation>, figure);  // the figure that leaves after-images; empty: the nearest one
     FIELD(bool, isOn);
     FIELD(float, interval, 0.05f);
     FIELD(float, fading, 0.3f);

@@ -44,7 +44,7 @@ void SkeletonPose::FlowFrom(const std::vector<Bone>& before, float share) {
         bone.position = Lerp(before[i].position, bone.position, share);
         bone.scale = Lerp(before[i].scale, bone.scale, share);
         bone.rotation =
-            // Takes the shorter direction.
+            // Rotates in the shorter direction.
             before[i].rotation + std::remainder(bone.rotation - before[i].rotation, 360.f) * share;
     }
 }

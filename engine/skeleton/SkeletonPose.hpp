@@ -9,10 +9,10 @@ struct SkeletonPose {
         Vector2 scale;
     };
     std::vector<Bone> bones;
-    std::vector<Skeleton::Look> looks;  // by slot
+    std::vector<Skeleton::Look> looks;  // the look of each slot
     std::vector<Color> colors;
-    const float* drawOrder = nullptr;  // of the slots; null: their usual order
-    std::vector<Transform> places;     // of the bones, relative to the figure
+    const float* drawOrder = nullptr;  // drawing order of the slots; null: their usual order
+    std::vector<Transform> places;     // positions of the bones, relative to the figure
 
     void SetBonesToRest(const Skeleton& skeleton);
     void SetSlotsToRest(const Skeleton& skeleton);

@@ -20,7 +20,7 @@ namespace {
 constexpr int blockFrames = 512;
 
 struct Voice {
-    uint64_t id = 0;  // 0: not in use
+    uint64_t id = 0;  // number of the voice; 0: not in use
     Recording* recording = nullptr;
     std::unique_ptr<OggDecoder> decoder;  // only for recordings that are not kept in memory
     double at = 0;
@@ -115,7 +115,7 @@ void Limit(float* out, int frames) {
     float peak = 1;
     for (int i = 0; i < frames * 2; i++) peak = std::max(peak, std::abs(out[i]));
     float next = std::min(1 / peak, level + 0.02f);
-    int slope = next < level ? std::min(frames, 64) : frames;  // faster when lowering than when raising
+    int slope = next < level ? std::min(frames, 64) : frames;  // the music gets quieter faster than it gets louder again
     for (int i = 0; i < frames * 2; i++)
         out[i] = std::clamp(out[i] * Lerp(level, next, std::min(1.f, float(i / 2 + 1) / float(slope))), -1.f, 1.f);
     level = next;
@@ -169,7 +169,7 @@ static void KeepDevice() {
         openAgainAt = Clock::real + secondsBetweenAttempts;
     }
     if (device) return;
-    float unheard[int(Clock::tickLength * OggDecoder::rate)][2];  // sounds go on, or all would be heard at once later
+    float unheard[int(Clock::tickLength * OggDecoder::rate)][2];  // dropped, so that sounds go on without a device
     Mixer::Render(unheard[0], int(std::size(unheard)));
 }
 AT_START(World::On(World::Frame, KeepDevice));

@@ -25,5 +25,5 @@ public:
     static void Stop(uint64_t voice, double fade);
 
     static void Render(float* out, int frames);  // interleaved samples for left and right
-    static inline bool isOn = false;             // someone calls Render
+    static inline bool isOn = false;             // whether the sound card, or a test, calls Render
 };

@@ -14,7 +14,7 @@ public:
     bool IsFit() const;  // whether it has one or two channels at our sample rate
     int Channels() const;
     size_t Frames() const;
-    int Read(int16_t* to, int frames);  // 0 at the end
+    int Read(int16_t* to, int frames);  // returns 0 at the end of the file
     void Rewind();
 
 private:

@@ -25,7 +25,7 @@ SoundSource music;
 
 constexpr float clearDistance = 8, lastDistance = 25, panDistance = 12;  // metres
 
-float Fitting(float volume) { return volume > 0 ? std::min(volume, 1.f) : 0; }  // NaN gives 0, too
+float Fitting(float volume) { return volume > 0 ? std::min(volume, 1.f) : 0; }  // NaN counts as 0
 
 Mixer::Gain Hear(const SoundOptions& options) {
     float volume = Fitting(options.volume) * volumes[int(options.kind)];
@@ -67,7 +67,7 @@ SoundSource Sound::Play(SoundClip clip, const SoundOptions& options) {
     if (!clip) return source;
     Recording& recording = clip.NextRecording();
     double seconds = recording.Seconds();
-    if (seconds == 0) return source;  // a damaged file
+    if (seconds == 0) return source;  // the file is damaged
     source.clip = clip;
     source.id = ++lastId;
     Mixer::Gain gain = Hear(options);

@@ -13,7 +13,7 @@ void FloatingTexts::Show(std::string_view text, Vector2 position, const std::str
     spare.pop_back();
     made.style = &found->second;
     made.layout.Set(text, made.style->text, {}, TextAlign::Center);
-    float beside = std::fmod(float(count++) * 0.382f, 1.f) - 0.5f;  // so that consecutive texts never appear at the same place
+    float beside = std::fmod(float(count++) * 0.382f, 1.f) - 0.5f;  // consecutive texts never appear at the same place
     made.size = isQuick ? 0.7f : 1;
     made.duration = made.style->duration * (isQuick ? 0.6f : 1);
     made.room = made.style->room * (isQuick ? 0.5f : 1);
@@ -60,7 +60,7 @@ void FloatingTexts::OnUpdate(Hook) {
     }
 }
 
-// Fast at first; it has stopped by the time it fades.
+// A text rises fast at first, and has stopped before it fades.
 void FloatingTexts::Draw(const Look& above, const DrawOrder& drawOrder) {
     DrawOrder order = drawOrder;
     for (Text& each : shown) {

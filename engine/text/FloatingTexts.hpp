@@ -13,7 +13,7 @@ struct FloatingStyle {
     FIELD(float, rise, 0.9f);  // height of the rise
     FIELD(float, spread, 1);   // horizontal distance between texts at the same place
     FIELD(float, room, 1.5f);  // a text that is pushed up by this distance disappears
-    FIELD(float, leap, 1.6f);  // scale at the start
+    FIELD(float, leap, 1.6f);  // scale of a text when it appears
     FIELD(float, turn);        // rotation in degrees
 };
 
@@ -38,7 +38,7 @@ private:
         Way way;
         Fade fade;
         float pushed, lift;          // how far newer texts push this one up, and how far it has moved already
-        float size, duration, room;  // from the style, or less
+        float size, duration, room;  // from the style; smaller for texts in quick succession
 
         Rect Place() const;  // the text's area once it has risen
     };

@@ -21,7 +21,7 @@
 
 struct Fallback {
     const char* name;
-    const char* heavy = nullptr;  // replaces a heavy font; a font without such a cut is emboldened
+    const char* heavy = nullptr;  // replacement for heavy fonts; without one, the normal replacement is emboldened
 };
 static constexpr Fallback fallbacks[] = {{"OpenSans-Semibold"},
                                          {"Mplus1-Medium", "Mplus1-Bold"},
@@ -126,7 +126,7 @@ const Font& Font::For(char32_t letter) const {
 
 void Font::Shape(const std::u32string& text, size_t from, size_t to, std::vector<Glyph>& glyphs) const {
     static hb_buffer_t* buffer = hb_buffer_create();
-    // Ligatures would be blurred by the outline.
+    // Switches off ligatures, which the outline would blur.
     static const hb_feature_t separate{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)};
     hb_buffer_reset(buffer);
     hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(text.data()), int(text.size()), unsigned(from), int(to - from));

@@ -19,7 +19,7 @@ public:
     struct Glyph {
         unsigned glyph;
         int letter;  // index in the text
-        float x, y;  // its origin, relative to the pen
+        float x, y;  // the glyph's origin, relative to the pen
         float advance;
     };
     // Shapes a range of the text according to its script, and appends the glyphs in visual order.

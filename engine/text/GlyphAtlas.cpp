@@ -17,7 +17,7 @@ constexpr size_t usualPages = 32;
 
 struct Page {
     Texture texture{pageSide, pageSide, 1};
-    int x = 0, y = 0, rowHeight = 0;  // place for the next letter
+    int x = 0, y = 0, rowHeight = 0;  // where the next letter goes
 };
 struct Key {
     const Font* font;
@@ -32,7 +32,7 @@ int generation = 1;
 
 using Time = std::chrono::steady_clock;
 constexpr Time::duration mostPerFrame = std::chrono::milliseconds(4);
-Time::duration spent;  // on rendering letters, in this frame
+Time::duration spent;  // time spent on rendering letters in this frame
 const bool isListed = World::On(World::BeforeDraw, [] { spent = {}; });
 
 // Replaces the page that was not drawn for the longest time, but none of the last frame, whose texts will be drawn again.

@@ -10,7 +10,7 @@ class GlyphAtlas {
 public:
     struct Entry {
         const Texture* page = nullptr;  // null: nothing to draw, as for a space
-        Rect area;                      // on the page
+        Rect area;                      // the letter's place on the page
         Vector2 corner;                 // upper left corner relative to the letter's origin, in pixels, y up
     };
     // Size and outline are in pixels. Null if the letter has to wait for the next frame.

@@ -92,7 +92,7 @@ BreakKind BreakBetween(char32_t before, char32_t after) {
     if (!IsEastern(before) && !IsEastern(after)) return BreakKind::None;
     if (IsKatakana(before) && IsKatakana(after)) return BreakKind::InWord;
     bool isFitting = endsPhrase || EndsNoLine(after) || before == U'を';
-    if (IsHiragana(after) && !isFitting) return BreakKind::InWord;  // a particle, or the end of a verb
+    if (IsHiragana(after) && !isFitting) return BreakKind::InWord;  // `after` belongs to a particle or to the end of a verb
     // A polite prefix belongs to the following noun, and the stem of a verb mostly to a second one: 読み|込む.
     bool isBound = std::u32string_view(U"おごえきぎけげせちねびべみめりれ").find(before) != std::u32string_view::npos;
     if (IsHiragana(before) && !IsHiragana(after) && !(isBound && !IsKatakana(after))) isFitting = true;
@@ -100,7 +100,7 @@ BreakKind BreakBetween(char32_t before, char32_t after) {
 }
 
 struct Line {
-    size_t from, to;  // glyphs, without spaces at the end
+    size_t from, to;  // the line's glyphs, without spaces at the end
     float width;
 };
 
@@ -307,7 +307,7 @@ static Color ShineAt(float height, Color color, float shine) {
 void TextLayout::Paint(float density) const {
     enum Pass { Shadow, Outline, Fill };
     std::vector<Run> painted;
-    constexpr int mostPixels = 200;  // larger letters are scaled up
+    constexpr int mostPixels = 200;  // size limit for rendered letters; larger ones are scaled up
     int pixels = std::clamp(int(std::lround(letterSize * density)), 1, mostPixels);
     // Rounded, so that texts can share rendered letters.
     float unit = letterSize / float(pixels), rim = std::round(outline / unit * 4) / 4;

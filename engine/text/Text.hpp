@@ -16,7 +16,7 @@ struct TextStyle {
     FIELD(Color, color, 1.f, 0.98f, 0.94f, 1.f);
     FIELD(float, shine);  // 0 to 1: strength of the gradient from light at the top to dark at the bottom
     FIELD(Color, outlineColor, 0.09f, 0.05f, 0.17f, 1.f);
-    FIELD(float, outline);   // width
+    FIELD(float, outline);   // width of the outline
     FIELD(Vector2, shadow);  // offset of the shadow, which has the shape of the outline
     FIELD(float, lineHeight, 1.2f);
     FIELD(bool, hasEqualDigits);  // keeps the width of countdowns constant
@@ -29,7 +29,7 @@ public:
     // players, disable the markup. A width or height of 0 means no limit.
     void Set(std::string_view text, const TextStyle& style, Vector2 room = {}, TextAlign align = TextAlign::Left,
              TextFit fit = TextFit::None, bool readsMarkup = true);
-    void SetColor(Color color);          // for all parts without a colour of their own
+    void SetColor(Color color);          // sets the colour of all parts without one of their own
     bool SuitsRoom(Vector2 room) const;  // whether the layout would be the same in that room
     Vector2 Size() const { return size; }
     int Length() const { return length; }  // number of letters, including spaces; for texts that are typed out
@@ -43,14 +43,14 @@ private:
     struct Letter {
         const Font* font;
         unsigned glyph;
-        int index;         // index in the text
+        int index;         // index of the letter in the text
         int color;         // index in `colors`
         Vector2 position;  // origin on the base line
         float advance;
     };
     struct Run {  // letters on the same texture page
         const Texture* texture;
-        std::vector<Vertex> corners;  // four each
+        std::vector<Vertex> corners;  // four for each letter
         std::vector<int> letterOf;    // index in the text of each letter
     };
     void Paint(float density) const;
@@ -63,6 +63,6 @@ private:
     int length = 0;
     bool isFitted = false;          // was wrapped or shrunk
     mutable std::vector<Run> runs;  // created when first drawn
-    mutable float paintedAt = 0;    // pixels per unit
-    mutable int pages = 0;          // generation of the atlas
+    mutable float paintedAt = 0;    // density for which `runs` was made, in pixels per unit
+    mutable int pages = 0;          // generation of the atlas for which `runs` was made
 };

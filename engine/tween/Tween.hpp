@@ -42,7 +42,7 @@ private:
     enum Kind : char { Member, Position, Size, Rotation };
     struct Value {
         Ref<Living> target;
-        float* (*find)(Living&, const Value&) = nullptr;  // finds the member
+        float* (*find)(Living&, const Value&) = nullptr;  // finds the animated member
         alignas(8) unsigned char member[8] = {};
         int count = 1;
         Kind kind = Member;

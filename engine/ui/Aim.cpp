@@ -12,8 +12,8 @@ constexpr double fight = 1;      // how long players keep pressing after a fight
 constexpr double patience = 3;   // a series of presses that lasts longer is meant for the current screen
 constexpr double never = -1e9;
 
-std::unordered_map<const WidgetPart*, double> seenFrom;  // for parts that the player may not have seen yet
-std::vector<const WidgetPart*> hidden;                   // in this tick; a part that reappears at once was only updated
+std::unordered_map<const WidgetPart*, double> seenFrom;  // time from which a new part counts as seen; others are not listed
+std::vector<const WidgetPart*> hidden;  // parts hidden in this tick; one that reappears in the same tick was only updated
 double lastHidden = never, lastAnswer = never, lastSteering = never;
 bool isAnswering = false;
 
@@ -88,7 +88,7 @@ bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
     series->last = now;
     (Steers(part) ? lastSteering : lastAnswer) = now;
     if (!isSeen || now < series->countsFrom) return false;
-    std::erase_if(allSeries, std::not_fn(isSame));  // the player has seen the current screen
+    std::erase_if(allSeries, std::not_fn(isSame));  // the player has seen the current screen, so other series end
     return true;
 }
 

@@ -18,8 +18,8 @@ bool isTyping = false;   // letter keys type text
 bool isUsed = false;     // the last input was a key, not a finger or the mouse
 Ref<WidgetPart> wanted;  // the part to which the player moved the focus; null: the screen's first one
 Vector2 wantedPlace;
-std::vector<Ref<SceneObject>> wantedAbove;  // its parents, up to the screen
-Key held = Key::None;                       // an arrow key
+std::vector<Ref<SceneObject>> wantedAbove;  // the parents of `wanted`, up to the screen
+Key held = Key::None;                       // the arrow key that is held down
 double nextStep = 0, lastLook = 0;
 
 Vector2 WayOf(Key key) {

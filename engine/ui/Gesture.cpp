@@ -6,7 +6,7 @@
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Interface.hpp"
 
-static std::map<int, Gesture> gestures;  // by pointer
+static std::map<int, Gesture> gestures;  // gestures by number of the pointer
 
 // Listeners may destroy anything, so only safe references are kept across calls.
 void Gesture::Handle(const PointerEvent& event) {
@@ -19,7 +19,7 @@ void Gesture::Handle(const PointerEvent& event) {
         if (auto found = gestures.find(event.pointer); found != gestures.end()) found->second.Move(event);
         return;
     }
-    bool isPress = event.kind == PointerEvent::Press;  // for a finger that is still down, its release was never reported
+    bool isPress = event.kind == PointerEvent::Press;  // ends the old touch if the release of this finger was never reported
     if (auto ended = gestures.extract(event.pointer))
         ended.mapped().End(event, !isPress && ended.mapped().part == Interface::Find(event.position));
     if (!isPress) return;

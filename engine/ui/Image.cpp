@@ -6,7 +6,7 @@ REGISTER(Backdrop);
 namespace {
 // Collects triangles, to draw them in one call.
 struct Mesh {
-    static Rect Cut(Rect box, Rect window) {  // without a common part: empty, on the side of the window
+    static Rect Cut(Rect box, Rect window) {  // the common part; without one, an empty area at the nearest edge of the box
         float left = Clamp(window.x, box.x, box.x + box.width), bottom = Clamp(window.y, box.y, box.y + box.height);
         return {left, bottom, Clamp(window.x + window.width, box.x, box.x + box.width) - left,
                 Clamp(window.y + window.height, box.y, box.y + box.height) - bottom};
@@ -15,7 +15,7 @@ struct Mesh {
     std::vector<Vertex> corners;
     std::vector<uint16_t> triangles;
 
-    // Adds a part of the texture as a rectangle, clipped to the window, which was another one a tick ago.
+    // Adds a part of the texture as a rectangle, clipped to the window. windowBefore is the window one tick ago.
     void Add(Rect box, Rect area, Rect window, Rect windowBefore) {
         Rect now = Cut(box, window), before = Cut(box, windowBefore);
         if (now.width <= 0 || now.height <= 0) return;

@@ -41,7 +41,7 @@ private:
 struct COMPONENT_BASE(Backdrop, WidgetPart) {
     FIELD(Tint, color, Color{0.04f, 0.02f, 0.11f, 0.8f});
 
-    Action<Vector2> OnTouch;  // with the position on the screen
+    Action<Vector2> OnTouch;  // argument: position on the screen
 
     bool TakesTouches() const override { return true; }
     bool IsSurface() const override { return true; }

@@ -50,6 +50,6 @@ void Joystick::Draw(const Pen& from) {
         float turn = std::round(std::atan2(direction.y, direction.x) * 57.29577951f / 90) * 90;
         draw(theme.stickArrow, Transform::Of(middle, turn, {1, 1}) * Transform::Of({size / 2 - 16, 0}, 0, {1, 1}), 28);
     }
-    // Leaves the arrow visible.
+    // The knob moves only so far that the arrow stays visible.
     draw(theme.stickKnob, Transform::Of(middle + direction * (size * 0.19f), 0, {1, 1}), size * 0.4f);
 }

@@ -5,7 +5,7 @@
 struct COMPONENT_BASE(Joystick, WidgetPart) {
     FIELD(bool, isFloating);
     FIELD(float, radius, 62);  // largest distance of the thumb from the middle
-    FIELD(float, size, 208);   // of the ring
+    FIELD(float, size, 208);   // diameter of the ring
     FIELD(float, deadZone, 0.15f);
     FIELD(Vector2, home, 120, 120);  // middle of the stick when not in use, from the widget's lower left corner
 

@@ -13,7 +13,7 @@ static constexpr float barRoom = 20;
 Rect ScrollView::Inside(Rect area) {
     float most = Most();
     window = isHorizontal ? area.width : area.height;
-    if (most > 0) offset *= Most() / most;  // keeps the position when the window changes its size
+    if (most > 0) offset *= Most() / most;  // keeps the relative position when the window changes its size
     if (hasBar && !isHorizontal) area.width -= barRoom;
     return area;
 }
@@ -82,7 +82,7 @@ void ScrollView::Press(const PointerEvent&) {
 
 void ScrollView::Drag(const PointerEvent&, Vector2 moved) {
     float way = Along(moved), over = offset - Clamp(offset, 0, Most());
-    if (over * way > 0) way *= 0.4f;  // scrolling beyond the ends is slower
+    if (over * way > 0) way *= 0.4f;  // beyond the ends, the content follows the finger more slowly
     speed = speed * 0.4f + way * 0.6f;
     Move(offset + way);
 }

@@ -20,7 +20,7 @@ struct COMPONENT_BASE(Stack, WidgetPart) {
 private:
     struct Item {
         Widget* widget;
-        Vector2 size;  // including margins
+        Vector2 size;  // size of the widget including margins
         bool grows;
     };
     struct Sum {

@@ -32,5 +32,5 @@ private:
     void ShowText();
     std::string draft;
     bool isTyping = false, isTelling = false;
-    bool isOld = false;  // the next letter replaces the text
+    bool isOld = false;  // the text is an old one, which the next letter replaces
 };

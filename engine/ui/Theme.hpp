@@ -20,7 +20,7 @@ struct ButtonStyle {
     FIELD(std::string, inactiveText);
     FIELD(float, icon);            // width of the icon; 0: the icon's own size
     FIELD(Vector2, size, 64, 60);  // minimum size
-    FIELD(Edges, pad);             // around the content
+    FIELD(Edges, pad);             // margins around the content
     FIELD(float, sink);            // how far the button and its content move down while it is pressed
     FIELD(std::string, sound, "Button");
     FIELD(bool, isMain);  // the keyboard focus starts here
@@ -31,7 +31,7 @@ struct BarStyle {
     FIELD(SpriteRef, fill);
     FIELD(SpriteRef, loss);                 // the pale part for lost progress
     FIELD(SpriteRef, notch);                // between the parts of the bar
-    FIELD(SpriteRef, knob);                 // of a slider
+    FIELD(SpriteRef, knob);                 // knob of a slider
     FIELD(Edges, rim, 3.f, 3.f, 3.f, 3.f);  // width of the track's border around the fill
     FIELD(float, thickness, 24);
 };
@@ -45,7 +45,7 @@ struct Theme {
     FIELD(Texts, texts);
     FIELD(Buttons, buttons);
     FIELD(Bars, bars);
-    FIELD(SpriteRef, focus);  // around the widget with the keyboard focus
+    FIELD(SpriteRef, focus);  // frame around the widget with the keyboard focus
     FIELD(SpriteRef, list);   // background of a drop-down's list
     FIELD(SpriteRef, scrollThumb);
     FIELD(SpriteRef, scrollTrack);

@@ -27,7 +27,7 @@ struct COMPONENT_BASE(Widget, Component) {
     FIELD(Length, height);
     // Position of the object within the rectangle, which is the centre of rotation and scaling.
     FIELD(Vector2, pivot, 0.5f, 0.5f);
-    FIELD(bool, floats);       // placed over its neighbours instead of in line with them, such as a badge
+    FIELD(bool, floats);       // placed over its neighbours instead of in line with them, as badges are
     FIELD(float, opacity, 1);  // also applies to all children
     FIELD(bool, blocked);      // touches pass through the widget and all its children
     FIELD(bool, aside);        // the keyboard focus does not start at this widget or its children
@@ -70,9 +70,9 @@ private:
     Rect OwnArea() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 
     std::vector<WidgetPart*> parts;        // not used after one of them was switched off
-    Vector2 size, placed;                  // the object's position according to the layout
+    Vector2 size, placed;                  // placed: the object's position according to the layout
     Vector2 needed, neededIn, neededWith;  // the last result of Measure, and its arguments
-    const Widget* placedBy = nullptr;      // only for comparison
+    const Widget* placedBy = nullptr;      // the widget that placed this one; only compared, never used
     int seat = 0;                          // index among the parent's children
     Way way;
     Fade fade;

@@ -9,7 +9,7 @@
 #include "engine/services/StoreMessage.hpp"
 #include "engine/services/local/LocalDialog.hpp"
 
-using OpenTransactions = std::map<std::string, std::string>;  // product id by transaction id
+using OpenTransactions = std::map<std::string, std::string>;  // maps transaction ids to product ids
 static constexpr const char* transactionsKey = "LocalStore";
 
 static OpenTransactions ReadTransactions() {
