@@ -47,7 +47,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     // destroyed. The controls slide; `complete` runs when they have arrived, or at once when nothing changes. At the end of the
     // battle they stay hidden, unless a revive follows.
     void SetActiveInputController(bool isActive, Component& by, Action<> complete = {}, bool force = false);
-    Action<bool, bool, const Action<>&> OnActiveInputController;  // isActive, force, complete
+    Action<bool, bool, const Action<>&> OnActiveInputController;  // arguments: isActive, force, complete
     bool isShowHUD = false;
     bool IsHeld() const { return !heldBy.IsEmpty(); }
 
@@ -58,7 +58,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     void OnComplete(BattleResultType type, bool force);  // force: no revive is offered
     void CompleteDailyDungeon(bool force);
     void CheckWin();
-    bool IsLastEnemyDead() const { return showLastEnemy && numberEnemyRemain <= 0; }  // and no more will come
+    bool IsLastEnemyDead() const { return showLastEnemy && numberEnemyRemain <= 0; }  // the last enemy of the battle has died
     void DoRevive();  // PopupRevive calls this when the player revives, and CompleteEnd when he does not
     void CompleteEnd(BattleResultType type);
     void LoadTutorialToStage1();
@@ -112,7 +112,7 @@ private:
     Routine EndTutorialMap1();
 
     Refs<Component> heldBy;    // the components that hide the controls; at first the battle itself, until the hero has appeared
-    Refs<DynamicUnit> heroes;  // all that the player has controlled
+    Refs<DynamicUnit> heroes;  // all heroes that the player has controlled
     Routine slowMotion;
     bool canRevive = true;  // a revive is offered only once
     bool canShakeUnitDie = true;

@@ -56,7 +56,7 @@ void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
     if (!canPlayEnemy) StopEnemy(unit);
 }
 
-// Both totals are counted at whoever is hit: an arrow may land after the hero who shot it has been replaced.
+// Both totals are counted when the victim reports the hit: an arrow may land after the hero who shot it has been replaced.
 void BattleManager::HandleOnDealDamage(const Hit& hit) {
     if (!hit.attacker || !heroes.Contains(*hit.attacker)) return;
     bool isMain = hit.attacker->unitType == PlayerSave().CampaignRoamingData().primaryHero;
@@ -75,7 +75,7 @@ UnitType BattleManager::GetUnitMVP() const {
 void BattleManager::HandleOnUnitDead(const Hit& hit) {
     DynamicUnit& victim = *hit.victim;
     if (victim.teamType == TeamType::Enemy) return HandleOnEnemyDead(victim);
-    if (&victim != player.Get()) return;  // an ally that the AI plays
+    if (&victim != player.Get()) return;  // the victim is an ally that the AI controls
     if (isPlayingTutorial) EndTutorial();
     else if (Mode() == GameMode::EquipmentTrial) OnComplete(BattleResultType::Lose, true);
     else if (subUnitData.IsAlive()) ChangeHeroUI(true);
@@ -101,7 +101,7 @@ void BattleManager::CheckWin() {
     if (isPlayingTutorial) {
         BaseItem tickets(int(TicketType::Premium), 10, ItemType::Ticket);
         DataUtility::AddData(tickets, "tutorial_kill_boss", true);
-        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // at once: the tutorial cannot be repeated
+        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // saved at once, since the tutorial cannot be repeated
         if (NotificationManager::Instance()) NotificationManager::Instance()->SetDataReward(tickets);
         EndTutorial();
     } else if (Mode() == GameMode::DailyDungeon) {
@@ -131,7 +131,7 @@ void BattleManager::OnComplete(BattleResultType type, bool force) {
 
     float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
     if (canRevive && isLost) delay = 0.1f;
-    if (isUnlockStage && (isLost || (type == BattleResultType::Win && isUnlocked))) delay = 3;  // no cutscene to wait for
+    if (isUnlockStage && (isLost || (type == BattleResultType::Win && isUnlocked))) delay = 3;  // no cutscene unlocks a hero
     Delay(delay, {this, &BattleManager::Settle, type, force});
 }
 

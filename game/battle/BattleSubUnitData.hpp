@@ -5,7 +5,7 @@
 
 // A skill's cooldown, kept while its hero waits.
 struct BattleUnitSkillCooldownData {
-    double endCooldown = 0;  // in game time
+    double endCooldown = 0;  // end of the cooldown in game time
     int stack = 0;           // available charges
 };
 
@@ -13,7 +13,7 @@ struct BattleUnitSkillCooldownData {
 struct BattleSubUnitData {
     UnitType unitType = UnitType::None;
     float health = 0;                                           // the hero can be switched in while his health is above 0
-    std::vector<BattleUnitSkillCooldownData> timeEndCooldowns;  // by skill
+    std::vector<BattleUnitSkillCooldownData> timeEndCooldowns;  // the cooldown of each skill
     bool canSetStats = false;  // he has fought, so his health and cooldowns are restored; otherwise he starts fresh
 
     bool IsAlive() const { return unitType != UnitType::None && health > 0; }

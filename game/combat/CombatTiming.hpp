@@ -20,7 +20,7 @@ struct UnitTiming {
 class CombatTiming {
 public:
     static const CombatTiming& Instance();            // read on first use
-    const UnitTiming* Find(UnitType unitType) const;  // from content/Units/NAME.timing; null for most units
+    const UnitTiming* Find(UnitType unitType) const;  // the timing in content/Units/NAME.timing; null for most units
 
 private:
     std::map<UnitType, UnitTiming> units;

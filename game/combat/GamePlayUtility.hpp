@@ -96,7 +96,7 @@ public:
     }
 
     // ---- battle-wide
-    static void SetHoldOffHero();  // releases every grabbed ally
+    static void SetHoldOffHero();  // releases every grabbed ally from its grab
     static void StopAndDesiableAllEnemy();
 
     // ---- ground and walls: GamePlayUtilityPlaces.cpp
@@ -108,7 +108,7 @@ public:
     static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // tests on the way to that position
     // The position, or the last point on the way to it that the unit can reach.
     static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);
-    static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);  // the same, ignoring walls
+    static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);  // the same, but ignores walls
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 position);
     static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // towards the side with more space
@@ -127,8 +127,8 @@ public:
     // The sender's position; x and y replace its coordinates unless 0.
     static Vector2 GetPosition(const Component& sender, float x, float y);
     static Vector2 GetEffectPosition(const DynamicUnit& unit, EffectPositionType type);
-    static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // mirrored when the unit faces left
-    static Vector2 GetForceDirection(float radians, bool isLeft);                     // backwards and upwards
+    static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // mirrors it when the unit faces left
+    static Vector2 GetForceDirection(float radians, bool isLeft);                     // points backwards and upwards
     static void SetLocalScaleFlip(SceneObject& object, bool isFlip);  // false mirrors the object, true does nothing
     static Vector2 RandomPosition(Vector2 position, float x, float y);
 

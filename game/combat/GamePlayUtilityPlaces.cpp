@@ -24,7 +24,7 @@ Vector2 GamePlayUtility::GetPositionGround(const DynamicUnit& unit) {
 }
 
 bool GamePlayUtility::IsCollisionObstacleAndGround(const DynamicUnit& unit, float width) {
-    float inset = 0.1f;  // so that a unit that touches a wall can move away from it
+    float inset = 0.1f;  // lets a unit that touches a wall move away from it
     return bool(Look(unit.MiddlePosition() - Vector2(width / 2 - inset, 0), {1, 0}, width - 2 * inset));
 }
 bool GamePlayUtility::IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height) {

@@ -6,7 +6,7 @@
 struct AccountLevelData {
     FIELD(int, level);
     FIELD(int, maximumStamina);
-    FIELD(int, expNextLevel);  // from this level to the next
+    FIELD(int, expNextLevel);  // experience from this level to the next
 };
 
 class AccountTable {
@@ -15,7 +15,7 @@ public:
 
     const AccountLevelData* GetLevel(int level);
     AccountLevelData& GetOrCreaseLevel(int level);
-    const AccountLevelData* GetCurrentLevel();  // of the player's account
+    const AccountLevelData* GetCurrentLevel();  // the data of the player's current level
     bool IsMaxLevel();
 
     void ParseStaminaData(const CSVRows& rows);

@@ -4,10 +4,10 @@
 #include "game/core/constants/UnitType.hpp"
 
 struct AvatarItemData {
-    FIELD(std::string, sprite);  // its path
-    FIELD(int, index);           // stored in the player's record
+    FIELD(std::string, sprite);  // path of the avatar's sprite
+    FIELD(int, index);           // the number by which the player's record refers to the avatar
     FIELD(UnitType, requireUnlockUnit, UnitType::None);
-    FIELD(bool, requirePremiumVersion);  // unless the avatar belongs to a hero
+    FIELD(bool, requirePremiumVersion);  // only for the premium edition, unless the avatar belongs to a hero
 
     bool CanShow() const;
 };

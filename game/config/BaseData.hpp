@@ -81,7 +81,7 @@ public:
     // Icons and other sprites. Null when the atlas lacks one.
     const Sprite* GetSpriteAtlas(std::string_view atlasName, std::string_view spriteName) const;
     const Sprite* GetIcon(const BaseItem& item) const;
-    const Sprite* GetIconDetail(const BaseItem& item) const;  // depends on the quantity
+    const Sprite* GetIconDetail(const BaseItem& item) const;  // the icon depends on the item's quantity
     const Sprite* GetIconAvatar(int index);
     const Sprite* GetUnlockFeatured(UnlockFeatureType feature) const;
     const Sprite* GetEffectIcon(EffectType effect) const;
@@ -108,7 +108,7 @@ public:
     // Replaces the packaged files: tools and tests read the design sheets directly.
     using Reader = bool (*)(const std::string& path, std::string_view table, const DataType& type, void* value);
     static Reader readTable;
-    static std::vector<std::string> Paths();            // of all tables, also those of units
+    static std::vector<std::string> Paths();            // paths of all tables, including those of units
     std::string GetTableText(const std::string& path);  // the packaged text; empty if there is none
 
 private:

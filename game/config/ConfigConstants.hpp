@@ -15,11 +15,11 @@ public:
 
     static constexpr float DefaultTimeScale = 1;
     static constexpr int64_t TimeOfDaySeconds = 86400, TimeOfWeekSeconds = 604800;
-    static constexpr float MaxTimeDuration = 9999;  // practically for ever
+    static constexpr float MaxTimeDuration = 9999;  // stands for "no end"
     static constexpr float DamageKill = 1000000000;
     static constexpr int DamageBlock = 0;
     static constexpr float OffsetCompareDistance = 0.1f;
-    static constexpr UnitType FirstHero = UnitType::Zedivi;         // with whom every player begins
+    static constexpr UnitType FirstHero = UnitType::Zedivi;         // the hero with whom every player begins
     static constexpr int StageTutorialId = -1, StageFarmId = -2;    // stages outside the numbering of their chapter
     static constexpr int LimitNumberSetPro = 100;                   // equipment sets with lower ids are pro sets
     static constexpr const char* Ambience = "Ambience_background";  // objects with this in their name are quieter

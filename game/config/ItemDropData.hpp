@@ -4,5 +4,5 @@
 // An item that drops with a given chance.
 struct ItemDropData {
     FIELD(int, quantity);
-    FIELD(float, rate);  // percent
+    FIELD(float, rate);  // chance in percent
 };

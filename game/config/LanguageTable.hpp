@@ -11,7 +11,7 @@ struct LanguageCountryData {
 class LanguageTable {
 public:
     FIELD(std::vector<LanguageCountryData>, list);
-    FIELD(std::vector<std::string>, listCountryCode);  // offered to the player
+    FIELD(std::vector<std::string>, listCountryCode);  // countries that the player can choose
     FIELD(std::vector<std::string>, listRandomName);
     FIELD(std::vector<AvatarItemData>, avatar);
     FIELD(std::string, englishCountryCode, "us");  // used for countries that are not on the list

@@ -9,7 +9,7 @@ struct CSVRow;
 class LinkingStateData {
 public:
     FIELD(int, id);
-    FIELD(int, level);    // the level that both heroes must have reached
+    FIELD(int, level);    // 10 means 10 % of the base stat
     FIELD(float, value);  // 10 for 10 % of the base
     FIELD(StatType, statType);
     FIELD(bool, isPercent);

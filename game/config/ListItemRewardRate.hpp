@@ -3,7 +3,7 @@
 #include "game/items/BaseItem.hpp"
 
 struct ItemRewardRate {
-    FIELD(float, rate);  // weight
+    FIELD(float, rate);  // weight of this item in the draw
     FIELD(std::shared_ptr<BaseItem>, reward);
 };
 

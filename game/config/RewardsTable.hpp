@@ -12,12 +12,12 @@ class RewardsTable {
 public:
     FIELD(std::vector<RewardItemData>, items);  // other sheets refer to these by id
     FIELD(BaseItems, premiumRewardNotSale);
-    FIELD(std::shared_ptr<BaseItem>, discordReward);  // for joining the community
+    FIELD(std::shared_ptr<BaseItem>, discordReward);  // reward for joining the community
 
     std::shared_ptr<BaseItem> GetItem(int id) const;
     BaseItems GetPremiumVersionReward() const;  // empty outside the premium edition
 
     void ParseSubData(const CSVRows& rows);
     void ParsePremiumData(const CSVRows& rows);
-    void ParseDiscordData(const CSVRows& rows);  // a single row
+    void ParseDiscordData(const CSVRows& rows);  // reads a single row
 };

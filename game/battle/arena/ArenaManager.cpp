@@ -121,7 +121,7 @@ void ArenaManager::OnUnitDead(const Hit& hit) {
     const BattleManager& battle = *BattleManager::Instance();
     if (hit.victim->teamType == TeamType::Ally) {
         if (!battle.subUnitData.IsAlive() && battle.player && battle.player->Health() <= 0) OnComplete(BattleResultType::Lose);
-    } else if (hit.victim.Get() == unit.Get() && !battle.isComplete) {  // summons do not count
+    } else if (hit.victim.Get() == unit.Get() && !battle.isComplete) {  // deaths of summoned units do not count
         if (GetHealthPercentUnitSub() <= 0) OnComplete(BattleResultType::Win);
         else AIChangeHero(true, true);
     }

@@ -12,7 +12,7 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
         FIELD(Vector2, pivot);
         FIELD(float, duration);
     };
-    FIELD(std::vector<ShakeCameraOption>, shakeCameraOption);  // light, normal, hard
+    FIELD(std::vector<ShakeCameraOption>, shakeCameraOption);  // presets: light, normal, hard
     CHILD(CameraShot, near);
     CHILD(CameraShot, boss);  // off until a boss is shown
 
@@ -28,14 +28,14 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void SetTargetRadius(int index, float radius) { near->Target(index).radius = radius; }
     void SetTargetWeight(int index, float weight) { near->Target(index).weight = weight; }
 
-    void SetDeadZone(float value) { near->deadZone.y = value; }    // share of the screen in which only the hero moves
+    void SetDeadZone(float value) { near->deadZone.y = value; }    // free movement: a fraction of the screen
     void SetScreenX(float x, float y) { near->framing = {x, y}; }  // position of the targets on the screen, from the top left
 
     void ZoomCamera(float size) { Active().size = size; }
     void ZoomCamera(float radius, float time);  // radius kept in view around the hero; the lens size stays
     // Changes the active lens by endSize - lastSize, starting from its current size.
     void Zoom(float endSize, float lastSize, float timeZoom, float delay = 0, Action<> action = {});
-    void SetDataCameraNear(float orthoSize, float radius);  // for a zone of the map
+    void SetDataCameraNear(float orthoSize, float radius);  // sets the view while the hero is in a zone of the map
     void SetDataDefaultCameraNear();
     void SetDataAndActiveCameraBoss(bool isActive, float orthoSize = 0, Vector2 localPosition = {});
     bool isUseCameraBoss = false;

@@ -50,7 +50,7 @@ void BattleSceneManager::OnCreate(Hook) {
     EventDispatcher::Instance()->RegisterListener(EventID::OnChangeLanguage, {this, &BattleSceneManager::HandleOnChangeLanguage});
     Get<UIEffectPanelSlide>()->ShowOut({}, true);
     if (!PlayerSave().AnalyticsRoamingData().canHideBattleUI) return;
-    Get<Widget>()->opacity = 0;  // for recording videos of the game
+    Get<Widget>()->opacity = 0;  // hides the HUD, for recording videos of the game
     GameSetup::Instance()->SetShowLog(false);
     if (UICheat::IsValidInstance()) UICheat::Instance()->HideAll();
 }
@@ -153,7 +153,7 @@ void BattleSceneManager::ShowStageInfo() {
             dailyDungeonBattle->SetActive(true);
             dailyDungeonBattle->SetData(shownKills);
             break;
-        case GameMode::Survival:  // UIBattleSurvival shows it
+        case GameMode::Survival:  // UIBattleSurvival shows the time instead
         case GameMode::Arena: break;
         default:
             text = GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(),

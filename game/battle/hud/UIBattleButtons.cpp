@@ -107,5 +107,5 @@ void UIBattleButtons::Put(size_t button, Vector2 place, float size) {
 
 void UIBattleButtons::MoveTo(size_t button, Vector2 place) {
     Move(button, offsets[button] + (place - buttons[button]->Position()) * (1 / scale));
-    chosen[button] = offsets[button];  // limited to the area
+    chosen[button] = offsets[button];  // the player's choice, limited to the area
 }

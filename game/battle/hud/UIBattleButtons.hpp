@@ -23,7 +23,7 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     int Find(Vector2 screenPoint) const;  // -1: none
     Vector2 Offset(size_t button) const { return offsets[button]; }
 
-    void OnEnable(Hook) override { placedIn = {}; }  // hidden buttons do not follow the window's size
+    void OnEnable(Hook) override { placedIn = {}; }  // makes OnUpdate arrange the buttons again: the window may have changed
     void OnUpdate(Hook) override;
 
 private:

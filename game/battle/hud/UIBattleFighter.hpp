@@ -20,7 +20,7 @@ struct COMPONENT_BASE(UIBattleFighter, Component) {
 
     void SetData(DynamicUnit& hero, const std::string& shownName);
     void SetSub(UnitType unitType, float healthPercent);
-    bool IsInDanger() const;  // low health
+    bool IsInDanger() const;  // whether his health is low
 
     void OnUpdate(Hook) override;
 

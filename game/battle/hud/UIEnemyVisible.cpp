@@ -11,7 +11,7 @@
 struct COMPONENT(UIEnemyVisible, Component) {
     CHILD(SceneObject, goLeft);
     CHILD(SceneObject, goRight);
-    FIELD(Ref<const Widget>, marker);  // points to the right
+    FIELD(Ref<const Widget>, marker);  // template of the markers; it points to the right
 
     void OnUpdate(Hook) override {
         int left = 0, right = 0;
@@ -39,7 +39,7 @@ private:
     }
     static void Scatter(SceneObject& sign, float facing) {
         float size = Random::Between(0.7f, 1.2f);
-        sign.Get<Widget>()->Area();  // forces the layout, which would overwrite the position
+        sign.Get<Widget>()->Area();  // arranges the marker now, because a later layout would overwrite its position
         sign.SetLocalPosition({0, float(Random::Below(200) - 100)});
         sign.SetLocalScale({facing * size, size});
     }

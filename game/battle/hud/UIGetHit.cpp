@@ -12,7 +12,7 @@ void UIGetHit::ShowGetHit() {
 
 void UIGetHit::OnUpdate(Hook) {
     float flash = strength * (1 - Clamp(float(Clock::now - timeHit) / timeShowGetHit, 0, 1));
-    constexpr double beat = 1.2;  // seconds
+    constexpr double beat = 1.2;  // seconds between two pulses
     if (isInDanger && Clock::now >= timeBeat + beat) {
         timeBeat = Clock::now;
         GameSound::PlaySoundByPath("Audio/Common/SFX_Heart");

@@ -27,7 +27,7 @@
 
 REGISTER(UIInputController);
 
-static bool usesMouse = false;  // set by a click on the field: such a player wants the buttons even if he has keys
+static bool usesMouse = false;  // set by a click on the battlefield: a player with a mouse needs the buttons
 
 // The refill timer runs once more after the last charge, but a full skill has nothing to wait for.
 static float ShownCooldown(const ISkillActive& skill) {
@@ -83,7 +83,7 @@ void UIInputController::InitHero(DynamicUnit& next) {
         ISkillActive* skill = skillIndexs[slot] < 0 ? nullptr : next.GetSkillActive(skillIndexs[slot]);
         slots[slot]->SetIcon(BaseData::Instance().GetIconSkillHero(next.unitType, skill ? skillIndexs[slot] : usual[slot]));
         if (!skill) {
-            slots[slot]->SetData(0, 0, 1);  // not the cooldown of the previous hero
+            slots[slot]->SetData(0, 0, 1);  // removes the cooldown of the previous hero
             continue;
         }
         slots[slot]->SetData(ShownCooldown(*skill), skill->cooldown, skill->currentCoolDownStack);

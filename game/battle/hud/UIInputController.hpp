@@ -1,4 +1,4 @@
-// The player's controls in battle: passes stick, keys and buttons on to the hero.
+// Passes the player's stick, keys and buttons on to the hero.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Joystick.hpp"
@@ -33,7 +33,7 @@ struct COMPONENT_BASE(UIInputController, Component) {
     void UpdatePositionButotns();  // moves the buttons to where the player wants them
     void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
     void ShowIconsOn(const UIBattleButtons& others) const;
-    void ShowFXReduceCooldowns();  // on all skills with a cooldown
+    void ShowFXReduceCooldowns();  // shows the effect on all skills with a cooldown
 
     void OnCreate(Hook) override;
     void OnStart(Hook) override;

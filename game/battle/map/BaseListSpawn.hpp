@@ -14,7 +14,7 @@ struct COMPONENT_BASE(BaseListSpawn, Component) {
     virtual void Init() final { RunHook(Hook::Init); }  // called once by the map
     bool isTriger = false;                              // the fight has begun
     bool isCleared = false;                             // the fight is over
-    Action<> onLastEnemySpawned;                        // the fight is over
+    Action<> onLastEnemySpawned;                        // raised when the fight is over
     bool HoldsHero() const { return isTriger && !isCleared && HasWall(MapBoundType::HideWhenClear); }
 
     void OnInit(Hook) override;

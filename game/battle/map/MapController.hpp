@@ -14,7 +14,7 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(Vector2, size, 80, 14);
     FIELD(SoundClip, music);
     FIELD(int, level, 1);                   // level of enemies whose spawn point names none
-    FIELD(int, harderLevel);                // the same in harder modes, when the recommended power is 100,000
+    FIELD(int, harderLevel);                // the level for a recommended power of 100,000, in the harder modes
     FIELD(bool, isLeftHero);                // the hero begins facing left
     FIELD(float, upgradeDamageMultiplier);  // added to the enemies' damage, as a share
     FIELD(float, upgradeHealthMultiplier);
@@ -29,8 +29,8 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     float DelayTimeComplete() const { return isCheatEndGame ? 1 : delayTimeComplete; }
     bool isCheatEndGame = false;
 
-    int GetWaveNumber() const;        // waves that have begun
-    std::string GetWaveInfo() const;  // "Wave 2/4"
+    int GetWaveNumber() const;        // number of waves that have begun
+    std::string GetWaveInfo() const;  // such as "Wave 2/4"
     void StartWave();                 // counts another wave
     Refs<ListSpawnEnemy> spawnEnemies;
 

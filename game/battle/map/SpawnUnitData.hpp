@@ -8,7 +8,7 @@ public:
     float delayTime = 0;
     UnitType enemyType = UnitType::None;
     AppearType appearType{};
-    int level = 0;  // counts from 0
+    int level = 0;  // the unit's level, counted from 0
     bool isLeft = false;
     bool isNeutral = false;  // the battle can be won while it lives
 

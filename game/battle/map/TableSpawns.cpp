@@ -72,9 +72,9 @@ private:
 
 // Spawns exactly as many enemies as the dungeon's last milestone asks for, so that reaching it ends the battle.
 struct COMPONENT(DungeonSpawns, TableSpawns) {
-    FIELD(std::vector<UnitType>, enemyTypes);  // repeated in this order
-    FIELD(std::vector<int>, levels);           // of the first pack, by difficulty
-    FIELD(std::vector<int>, levelsPerPack);    // by which each further pack is stronger
+    FIELD(std::vector<UnitType>, enemyTypes);  // the enemies of the packs, repeated in this order
+    FIELD(std::vector<int>, levels);           // level of the first pack, by difficulty
+    FIELD(std::vector<int>, levelsPerPack);    // by how many levels each further pack is stronger, by difficulty
 
     void OnCreate(Hook) override {
         const BattleStartData& start = BattleStartData::Instance();

@@ -17,7 +17,7 @@ public:
     bool IsFirstReward = false;
 
     // A video multiplies the stage's gold, once.
-    int adsFactor = 0;  // 0: no video is offered
+    int adsFactor = 0;  // factor for the gold; 0: no video is offered
     void GrantAdsBonus();
 
     static const BaseSetEquipment* BonusSet(const BaseItem& reward);  // the worn set that raises this reward, if any

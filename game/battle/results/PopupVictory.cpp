@@ -144,7 +144,7 @@ private:
         UpdateItemReward();
     }
 
-    void OnNewsTold() {  // the heroes may have put on new gear
+    void OnNewsTold() {  // the heroes may wear new gear, which changes their power
         heroPrimary->ShowPower();
         heroSecondary->ShowPower();
     }

@@ -20,5 +20,5 @@ protected:
 private:
     void EndTune();
     void ShowWays(const Ref<SceneObject>& ways, bool isShown);
-    bool isHeard = false;  // the jingle has been played
+    bool isHeard = false;  // whether the jingle has been played
 };

@@ -14,14 +14,14 @@ struct EnemyLevelOffset {
 struct COMPONENT_BASE(ListSpawnEnemySurvival, BaseListSpawn) {
     FIELD(std::vector<EnemyLevelOffset>, enemyLevelOffsets);
     FIELD(float, enemyDelay, 1);   // seconds before each spawn
-    FIELD(float, bossDelay, 4);    // before the next wave, when the last enemy killed was very dangerous
-    FIELD(float, normalDelay, 2);  // before the first wave and all others
+    FIELD(float, bossDelay, 4);    // seconds before the next wave, if the last enemy killed was very dangerous
+    FIELD(float, normalDelay, 2);  // seconds before the first wave, and before all other waves
 
     int enemySpawnedCount = 0;  // enemies of this wave that are not dead yet
     int lastEnemyIndex = 0;     // this wave's first point
 
     int GetLevelOffset(UnitType enemyType, int wave) const;
-    int GetLevel(const SpawnEnemyPoint& item, int wave) const;  // as assumed by the estimate for a skip
+    int GetLevel(const SpawnEnemyPoint& item, int wave) const;  // the level that the calculation of a skip assumes
 
     // ---- for skipping waves
     SurvivalScoreSave CalculateEnemyDeadPointPoint(int firstIndex, int wave, int nextWave) const;

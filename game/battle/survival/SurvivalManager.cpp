@@ -115,7 +115,7 @@ void SurvivalManager::RefreshSoulStone() {
     std::shared_ptr<CalculateUnitData> stats = GameData::Instance().GetCalculateUnit(hero->unitType);
     hero->SetData(stats);
     hero->RefreshStat();
-    // Running effects subtract their share again when they end.
+    // Each running StatEffect will subtract its change when it ends, so the new stats must include it.
     for (DynamicEffect& effect : hero->effects)
         if (auto* change = dynamic_cast<StatEffect*>(&effect)) change->ApplyAgain();
     hero->SetHealth(healthPercent * hero->MaxHealth());

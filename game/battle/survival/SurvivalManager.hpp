@@ -9,7 +9,7 @@ struct Hit;
 enum class DangerousType : int;
 
 struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
-    FIELD(int, waveDivide, 5);  // waves per bonus
+    FIELD(int, waveDivide, 5);  // number of waves from one bonus to the next
     FIELD(int, bonusWavePoint, 100);
     FIELD(int, lowEnemyDeadPoint, 10);
     FIELD(int, normalEnemyDeadPoint, 30);

@@ -11,7 +11,7 @@ struct COMPONENT_BASE(FlagMap, StruckProp) {
 protected:
     bool CanTrigger(Collider& other) const override;
     void TriggerEnter() override;
-    void PlaySound() override;  // equally loud from any distance
+    void PlaySound() override;  // plays the sound equally loud from any distance
 
 private:
     std::string animDefault1;

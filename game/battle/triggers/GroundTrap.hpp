@@ -19,7 +19,7 @@ struct COMPONENT_BASE(GroundTrap, Component) {
 protected:
     virtual std::string EffectPath() const = 0;
     virtual EffectType Kind() const = 0;
-    virtual float DamageTo(const DynamicUnit& victim) const = 0;  // per second; 0: no effect
+    virtual float DamageTo(const DynamicUnit& victim) const = 0;  // damage per second; 0: no effect
     Ref<DynamicUnit> atker;
     float value = 0;
 

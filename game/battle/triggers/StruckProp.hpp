@@ -17,7 +17,7 @@ struct COMPONENT_BASE(StruckProp, Component) {
 protected:
     virtual bool CanTrigger(Collider& other) const = 0;  // whether it reacts to this hit
     virtual void TriggerEnter();
-    virtual void PlaySound();  // at the object's position
+    virtual void PlaySound();  // plays the sound at the object's position
     static bool IsShotOfPlayer(Collider& other);
     // Whether this is a melee attack or a shot of the player's team, with the player near enough to see it.
     bool IsStruckByPlayer(Collider& other, bool alsoCharged) const;

@@ -15,7 +15,7 @@ struct COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, button);  // the control that the hint is about; it pulses
     FIELD(float, timeShow, 0.4f);
     FIELD(float, timeRead);         // seconds until the hint disappears; 0: never
-    FIELD(float, timeFollowed, 1);  // the same, once the player has used the button
+    FIELD(float, timeFollowed, 1);  // seconds until the hint disappears once the player has used the button
     FIELD(bool, IsShowSkill0);      // allows the first skill, and no other
     FIELD(bool, IsOnceTrigger);     // disabled when the hero leaves
     CHILD(Widget, band);

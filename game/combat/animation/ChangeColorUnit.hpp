@@ -10,8 +10,8 @@ struct COMPONENT_BASE(ChangeColorUnit, Component) {
     void ShowLight(Color light, float strength, float hold, float fade);
     void ShowHitFlash(float strength);  // stays for a moment, then fades within `strength` seconds
     // These bend the picture, not the unit; -1: to the left, 1: to the right, 0: only down.
-    void ShowRecoil(float way);  // from a blow
-    void ShowStop(float way);    // at the end of a run
+    void ShowRecoil(float way);  // shows the recoil from a blow
+    void ShowStop(float way);    // shows how the unit brakes at the end of a run
 
     // Dissolves the figure, with a burst at the marker, or else at the feet. `size` is relative to the figure's height.
     void PlayUnitDisable(float size = 1, Action<> onComplete = {}, const SceneObject* marker = nullptr);

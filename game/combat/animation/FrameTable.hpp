@@ -43,12 +43,12 @@ public:
     static const FrameTable& Of(const Skeleton& skeleton, int weaponSet = 0);
     const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;  // sorted by frame
     const std::vector<FrameData>& Hit(const Skeleton::Animation& animation,
-                                      float frame) const;  // heavy from the event "hitstop" on
-    std::vector<FrameData> stop;                           // at the end of a run
+                                      float frame) const;  // from the event "hitstop" on: rows for a heavy hit
+    std::vector<FrameData> stop;                           // rows for the end of a run
     SoundClip struck;                                      // played whenever this figure is hit, for its material: "king_struck"
 
 private:
     FrameTable(const Skeleton& skeleton, int weaponSet);
     std::unordered_map<const Skeleton::Animation*, std::vector<FrameData>> animations;
-    std::vector<FrameData> hits[2];  // light and heavy
+    std::vector<FrameData> hits[2];  // rows for light and for heavy hits
 };

@@ -9,7 +9,7 @@
 struct DynamicUnit;
 
 struct COMPONENT_BASE(IAnimation, Component) {
-    Action<AnimationEventType, int> OnAnimationEvent;  // with the event's integer: "hitbox" 1
+    Action<AnimationEventType, int> OnAnimationEvent;  // arguments: the event and its integer, such as "hitbox" and 1
     Action<AnimationType> OnAnimationTypeChange;
 
     // The current animation. Its tag is the first AnimationTagType whose name occurs in the animation's name.
@@ -58,8 +58,8 @@ private:
     Routine IEIdle(float timeDelay);
 
     Ref<DynamicUnit> dynamicUnit;
-    std::map<AnimationType, Action<AnimationType>> callbacks;  // pending until that type completes
+    std::map<AnimationType, Action<AnimationType>> callbacks;  // callbacks that wait until an animation of their type completes
     std::map<AnimationType, float> queuedSpeeds;               // applied when the queued animation starts
-    float idleDelay = 0;                                       // of the last SetAnimation
+    float idleDelay = 0;                                       // seconds before the idle pose, from the last SetAnimation
     Routine idle;
 };

@@ -9,7 +9,7 @@
 
 REGISTER(UnitAnimation);
 
-constexpr float runSpeed = 4;  // who is slower stops without braking
+constexpr float runSpeed = 4;  // slower units stop without braking
 
 static bool Sends(const std::vector<SkeletonEventData>& events, AnimationEventType type) {
     return std::any_of(events.begin(), events.end(), [&](const auto& event) { return event.name == NameOf(type); });

@@ -2,7 +2,7 @@
 
 // Flies in an arc and ends at walls and ground.
 struct COMPONENT(CurverArrowBullet, ArrowBullet) {
-    FIELD(float, height, 0.25f);  // of the arc, as a fraction of the distance
+    FIELD(float, height, 0.25f);  // height of the arc, as a fraction of the distance
 
     int Scenery() const override { return LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
 

@@ -26,5 +26,5 @@ private:
     void HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType eventType);
 
     Ref<DynamicUnit> dynamicUnit;
-    bool canUpdate = false;  // in flight
+    bool canUpdate = false;  // true while the part is flying
 };

@@ -14,7 +14,7 @@ struct EffectData {
 
     float damage = 0;  // per second, for burn and poison
 
-    // StatEffect only.
+    // The next two fields are for StatEffect only.
     bool isIncrease = true;
     bool canRestoreValueChange = true;  // the end of the effect undoes the change
 };

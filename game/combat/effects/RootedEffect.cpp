@@ -4,7 +4,7 @@
 // Stops all movement. Units in the air are immune.
 struct COMPONENT(RootedEffect, DynamicEffect) {
     FIELD(Ref<SceneObject>, rootPrb);     // the roots' object, switched off in the template
-    FIELD(Ref<SceneObject>, rootPrbBig);  // the same for heavy units
+    FIELD(Ref<SceneObject>, rootPrbBig);  // the roots' object for heavy units
 
     bool IsBuff() const override { return false; }
     bool IsHardControl() const override { return true; }

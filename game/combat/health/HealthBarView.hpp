@@ -4,8 +4,8 @@
 
 // Draws a health bar in the world: health, recently lost health, a shield on top, and an optional gauge below.
 struct COMPONENT_BASE(HealthBarView, Visual) {
-    FIELD(float, scale, 0.011f);   // metres per point
-    FIELD(Vector2, size, 96, 16);  // points
+    FIELD(float, scale, 0.011f);   // metres for each point of `size`
+    FIELD(Vector2, size, 96, 16);  // width and height in points
     FIELD(float, rim, 2.5f);
     FIELD(SpriteRef, track);
     FIELD(SpriteRef, healthFill);

@@ -5,7 +5,7 @@
 
 struct DynamicUnit;
 
-using MoveComplete = Action<Vector2, bool>;  // the end position, and whether the move completed
+using MoveComplete = Action<Vector2, bool>;  // arguments: the end position, and whether the move was completed
 
 struct COMPONENT_BASE(IMovement, Component) {
     Ref<DynamicUnit> unit;

@@ -21,7 +21,7 @@ void UnitDash::Move(Vector2 position, float speed, MoveComplete moveComplete) {
     unit->SetCanGravityScale(false, 5);
     dashTime = GamePlayUtility::CalculatorTimeMove(Position(), position, speed);
     DashAttack();
-    if (unit->isGrounded)  // along the ground
+    if (unit->isGrounded)  // a unit on the ground dashes along it
         if (RayHit ground = Physics::Cast(position + Vector2(0, 2.5f), {0, -1}, 3, LayerConstants::GroundMask))
             position = ground.point;
     GamePlayUtility::AddForce(*unit->myRigid, position, dashTime);

@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UnitDash, IMovement) {
     float dashTime = 0;       // duration of the running dash
 
     bool CanDash() const { return currentStack > 0; }
-    void DashAttack();                      // restarts the full duration
+    void DashAttack();                      // restarts the dash with its full duration
     void SetData(float cooldownTimeTotal);  // resets to one charge
 
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;

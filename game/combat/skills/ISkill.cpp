@@ -30,7 +30,7 @@ void ISkill::ReduceCooldown(float time) {
     Schedule();
     Notify();
 }
-void ISkill::Schedule() {  // a cooldown that is already over ends at once
+void ISkill::Schedule() {  // ends the cooldown at once if its time is already over
     CancelIECooldownAvaiable();
     Invoke(&ISkill::EndCooldown, TimeRemain());
 }

@@ -35,7 +35,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     void ReduceCooldownPercent(float percent) { ReduceCooldown(cooldown * percent); }  // 0.5 halves the cooldown
     void CalculateCooldown();                                                          // applies the unit's cooldown reduction
     void SetCurrentStack(int stack);
-    void CalculateStack(double timeEndLastStack);                            // adds the charges earned since then
+    void CalculateStack(double timeEndLastStack);                            // adds the charges earned since the given time
     void CancelIECooldownAvaiable() { CancelInvoke(&ISkill::EndCooldown); }  // stops the refill of charges
     float TimeRemain() const { return std::max(GetCooldownRemain(), 0.f); }
     float GetCooldownRemain() const { return float(timeEndCooldown - Clock::now); }
@@ -49,7 +49,7 @@ struct COMPONENT_BASE(ISkill, Component) {
         double timeEnd;
         int currentStack;
     };
-    Action<const Cooldown&> OnCooldownChange;  // also when the charges change
+    Action<const Cooldown&> OnCooldownChange;  // also raised when the number of charges changes
 
     void OnSetData(Hook) override;
 

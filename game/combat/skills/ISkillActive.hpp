@@ -42,11 +42,11 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     virtual AnimationTagType SkillAnimationTag() const {
         return AnimationTagType::skill;
     }                                              // the skill runs while an animation with this tag plays
-    virtual float GetTimeOut() const;              // or until this many seconds have passed; default: the animation's length
-    virtual bool CanIdle() const { return true; }  // idles at the end; false when it chains animations
-    virtual bool CanBackToIdle() const { return false; }  // the event "back_to_idle" ends the skill if it has hit nobody
+    virtual float GetTimeOut() const;              // longest duration of the skill in seconds; default: the animation's length
+    virtual bool CanIdle() const { return true; }  // whether the unit idles at the end; false when the skill chains animations
+    virtual bool CanBackToIdle() const { return false; }  // whether the event "back_to_idle" ends a skill that has hit nobody
     virtual bool AutoUpdateFlip() const { return true; }  // enemies turn to the player's hero first
-    virtual Vector2 CalculateSkillPosition() const;       // where the AI aims
+    virtual Vector2 CalculateSkillPosition() const;       // the point at which the AI aims
 
     // Called when the unit plays any skill or dies. Subclasses clean up in OnCancel(Hook).
     virtual void CancelSkill() final;
@@ -62,8 +62,8 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     bool IsPlayAnimation() const;
     void StopAI();                       // pauses the AI until the skill ends or is cancelled; call after the base PlaySkill
     int indexHitBox = 0, indexMove = 0;  // integers of the last events "hitbox" and "move"
-    bool isHitBox = false;               // has hit a unit
-    bool canHitBox = false;              // the hit window is open
+    bool isHitBox = false;               // whether the skill has hit a unit
+    bool canHitBox = false;              // whether the hit window is open
     Vector2 position;                    // the aim given to PlaySkill
     float damage_percent = 0, damage_percent2 = 0;
 

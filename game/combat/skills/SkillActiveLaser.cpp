@@ -32,7 +32,7 @@ void SkillActiveLaser::Fire() {
                                              .timeTrigger = timeLaser});
     follow = IEFollow();
     CancelInvoke(&SkillActiveLaser::End);
-    Invoke(&SkillActiveLaser::End, timeLaser + 0.1);  // leaves room for the last hit
+    Invoke(&SkillActiveLaser::End, timeLaser + 0.1);  // leaves time for the last hit
 }
 Routine SkillActiveLaser::IEFollow() {
     for (; box; co_await NextFrame())

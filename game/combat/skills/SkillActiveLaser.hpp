@@ -9,7 +9,7 @@ struct COMPONENT_BASE(SkillActiveLaser, ISkillActive) {
     FIELD(Ref<const IBullet>, boxBullet);  // the hit volume, such as Bullet/Laser
     FIELD(Vector2, BoxBulletSize, 8, 1);   // size of the beam and of the hit volume
     FIELD(Ref<SceneObject>, startPosition);
-    FIELD(float, timeDelayLaser, 0.25f);  // between two hits
+    FIELD(float, timeDelayLaser, 0.25f);  // seconds between two hits
     float timeLaser = 0;                  // "time" in the skill's row
 
     bool IsUsable() const override;
@@ -20,7 +20,7 @@ struct COMPONENT_BASE(SkillActiveLaser, ISkillActive) {
     void OnCancel(Hook) override;
 
 protected:
-    virtual void ActiveDamageLaser();  // one hit
+    virtual void ActiveDamageLaser();  // deals one hit
 
     bool isPlayingSkill = false;  // until just after the end of the hit volume, or until cancelled
     Ref<DynamicUnit> inLaser;     // the hero inside the laser

@@ -49,7 +49,7 @@ public:
     int GetPower();                         // one number for the unit's strength
 
     void RefreshStats() { isCalculated = false; }                    // call it when the record has changed
-    void AddStat(StatType type, float value);                        // lasts until the next refresh
+    void AddStat(StatType type, float value);                        // changes a stat until the next refresh
     void SetSoulStones(std::vector<CustomStatItemData> soulStones);  // an empty list removes them
 
     int Level() const;  // counts from 0
@@ -85,7 +85,7 @@ private:
     std::shared_ptr<UnitUserData> userData;
     Equipments equipments;
     std::vector<CustomStatItemData> soulStones;
-    std::vector<LinkingStateData> linkingStats;  // included in the stats
+    std::vector<LinkingStateData> linkingStats;  // the bonds that the stats include
     Values stats{}, baseStats{};
     bool isCalculated = false;
 };

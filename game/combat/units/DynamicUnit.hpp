@@ -26,12 +26,12 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     // and the movement drivers are added when the template is read.
     FIELD(float, distanceJump, 3);
     FIELD(float, jumpSpeed, 12);
-    FIELD(float, distanceFallAttack, 20);  // for a knock-down in the air
+    FIELD(float, distanceFallAttack, 20);  // distance in each direction that a knock-down in the air throws the unit
     FIELD(float, fallAttackSpeed, 50);
     FIELD(float, distanceDash, 4);
     FIELD(float, dashSpeed, 20);
     FIELD(float, distanceMeleeAttack, 1);  // melee reach; see DistanceMeleeAttack
-    FIELD(Ref<const IBullet>, bullet);     // set for ranged units
+    FIELD(Ref<const IBullet>, bullet);     // the unit's normal shot; only ranged units have one
     FIELD(std::vector<Ref<SceneObject>>, bulletPoints);
     FIELD(std::vector<KnockData>, knockData);
     FIELD(float, forceGround, 300);
@@ -48,7 +48,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
 
     // ---- events
     Action<DynamicUnit&, AnimationEventType> OnTriggerAnimation;         // every animation event
-    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // the same with the event's integer; raised first
+    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // the same event with its integer; raised first
     Action<DynamicUnit&, Vector2, bool> OnMoveComplete;                  // a walk has ended
     Action<DynamicUnit&, DynamicUnit*> OnBeginSingleAttack;  // raised by subclasses; the argument is the target, if any
     Action<DynamicUnit&, DynamicUnit*> OnEndAttack;
@@ -59,7 +59,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     Action<DynamicUnit&> OnHardControlEffect;                       // a knock has thrown the unit off its feet
     Action<> OnKnockComplete;
     Action<> OnDash;
-    Action<bool, float> OnSilent;  // second argument: duration
+    Action<bool, float> OnSilent;  // arguments: whether the unit is silenced, and for how long
 
     // ---- which action may start now: DynamicUnitGates.cpp
     bool ControlAvailable() const;
@@ -85,7 +85,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool CanSetAnimationJumpEnd() const;
     bool CanChangeHero() const;
     virtual bool CanDoTurn() const { return turnUnit && !isDead; }
-    virtual bool Immune() const;                             // to knocks, grabs and hard control
+    virtual bool Immune() const;                             // whether it is immune to knocks, grabs and hard control
     virtual bool IsAnimComboSkill() const { return false; }  // a non-skill animation that counts as a skill
     bool IsAttacking() const { return IsBusy(AnimationTagType::attack); }
     bool IsSkilling() const { return IsBusy(AnimationTagType::skill) || IsAnimComboSkill(); }
@@ -97,7 +97,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool cancelAnim = true;      // the event "cancel_anim" has been sent
     bool readyToAttack = false;  // the attack interval has passed
     bool canKnockout = true;
-    bool canDoHit = true;  // set by each attack; for subclasses
+    bool canDoHit = true;  // set by each attack, and read by subclasses
     bool isKnocking = false, isHolding = false, isDashing = false;
 
     // ---- animation: DynamicUnitAnimation.cpp
@@ -127,7 +127,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void UpdateFlip(Vector2 position);
     virtual void UpdateFlip(bool isLeft);
     void DoTurn(bool canFlipIsSkilling);               // turns around, with the "turn" animation if there is one
-    void DoTurn(bool isLeft, bool canFlipIsSkilling);  // the same, unless the unit already faces that way
+    void DoTurn(bool isLeft, bool canFlipIsSkilling);  // turns to this side, unless the unit already faces it
     bool IsFaceUnit(const DynamicUnit& unit) const;
     bool IsFaceTarget() const { return target && IsFaceUnit(*target); }
     int lookDirection = 0;  // -1 left, 1 right, 0 no request
@@ -157,12 +157,12 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool IsRanger() const { return attackType == AttackType::Range; }
     AttackType GetDefaultAttackType() const { return bullet ? AttackType::Range : AttackType::Melee; }
 
-    Ref<DynamicUnit> target, lastTarget;  // lastTarget: of the last normal attack
+    Ref<DynamicUnit> target, lastTarget;  // lastTarget: the target of the last normal attack
     bool TargetIsValid() const { return target && target->IsValidTarget(); }
     void CheckDetectTarget(float range);
     DynamicUnit* FindNearestEnemy(float range) const;
     DynamicUnit* FindNearestAlly(float range) const;
-    float DistanceTarget() const;  // horizontal
+    float DistanceTarget() const;  // horizontal distance to the target
     float DistanceMeleeAttack() const;
     float Reach(AttackType attackType) const;
     bool IsValidDistanceAttack(const DynamicUnit& target, AttackType attackType) const;
@@ -181,12 +181,12 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool DoMove(Vector2 position, float moveSpeed, MoveComplete onComplete = {});
     bool DoControlMove(Vector2 position) { return CanControlMove() && DoMove(position); }
     bool DoMoveJump(Vector2 position, float moveSpeed, MoveComplete onComplete = {});
-    // Sets the position in each tick; walls end it.
+    // Moves the unit by setting its position in each tick; walls end the move.
     bool DoMoveSkill(Vector2 position, float moveSpeed, MoveComplete onComplete = {});
     bool DoMoveSkillCurve(Vector2 position, float time, MoveComplete onComplete, std::vector<float> curveX,
                           std::vector<float> curveY);
     bool DoMoveSkillPhysic(Vector2 position, float moveSpeed,
-                           MoveComplete onComplete = {});                // moved by velocity; a knock ends it
+                           MoveComplete onComplete = {});                // moves it by its velocity; a knock ends the move
     Routine MoveUnitX(Vector2 end, float time, Action<> complete = {});  // eased horizontal slide; a wall ends it
     void DoMoveToTarget(float timeDelay = 0);                            // walks into attack range
     Vector2 AttackPosition() const;                                      // where DoMoveToTarget ends
@@ -202,7 +202,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void StopMoveDash();
     void StopMoveSkillPlysic() { unitMoveSkillPhysic->Stop(); }
     bool IsFall() const { return GetVelocity().y < 0; }
-    bool IsLinear() const { return GetVelocity().Length() < 1e-5f; }  // at rest
+    bool IsLinear() const { return GetVelocity().Length() < 1e-5f; }  // whether the unit is at rest
     bool IsAnyMoving() const;                                         // walking, jumping or dashing
     bool IsMoveFast() const { return MoveSpeed() == MoveFastSpeed(); }
     bool CanMoveRight() const;  // whether no map wall is on that side
@@ -234,7 +234,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void DoKnockByData(DynamicUnit& victim, int knockDataIndex);  // uses this unit's knockData; does nothing while it is blind
     void DoKnockByData(DynamicUnit& victim, const KnockData& data);
     void DoKnock(DynamicUnit& attacker, KnockoutType type, float forceX, float forceY);
-    void DoKnockByType(DynamicUnit& attacker, KnockoutType type);  // with fixed strengths
+    void DoKnockByType(DynamicUnit& attacker, KnockoutType type);  // uses fixed strengths instead of the attacker's knockData
     virtual void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength);
     virtual void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY);
     void StopKnockRoutine();
@@ -250,7 +250,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     HoldingUnitData holdingData;
 
     void TakeDamage(const Hit& hit) override;
-    virtual void ShowFXTakeDamage();      // a flash
+    virtual void ShowFXTakeDamage();      // makes the figure flash
     virtual bool DoDead(const Hit& hit);  // false if the unit is dead already
     virtual void Die();
     virtual void PlayDieAnim();
@@ -349,7 +349,7 @@ private:
 
     float distanceAttackRandom = 0;  // subtracted from the melee reach
     int defaultSortingOrder = 0;
-    int hitCount = 0;  // hits landed
+    int hitCount = 0;  // number of hits that this unit has landed
     Routine takeOff, canEndAnimJump, waitMoveGroundEnd, moveToTarget, endNormalAtk, knock, autoHolding, resetImmune,
         defaultGravityScale, autoSortingOrder, sizing;
 };

@@ -190,7 +190,7 @@ void DynamicUnit::Dash() {
 }
 void DynamicUnit::HandleDashComplete() {
     isDashing = false;
-    // Also if the unit was grabbed during the dash: otherwise nothing could hit it until its next dash.
+    // Returns to the layer on which units can be hit, even if the unit was grabbed during the dash.
     SetLayer(LayerConstants::Unit);
     if (isHolding) return;
     if (!isGrounded) {

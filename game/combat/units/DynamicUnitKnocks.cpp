@@ -50,7 +50,7 @@ void DynamicUnit::DoKnockByType(DynamicUnit& attacker, KnockoutType type) {
         case KnockoutType::Knock_Curve_Normal: return DoKnockBase(attacker, up + away, type, 30);
         case KnockoutType::Knock_Curve_Hard: return DoKnockBase(attacker, up + away, type, 50);
         case KnockoutType::Knock_Curve_Medium: return DoKnockBase(attacker, up + away, type, 40);
-        case KnockoutType::KnockDown:  // falls diagonally from the air
+        case KnockoutType::KnockDown:  // the unit falls diagonally from the air
             if (Immune() || !CanKnockout() || isGrounded || isFlyable) return;
             DoMoveJump(Position() + Vector2(away.x < 0 ? -distanceFallAttack : distanceFallAttack, -distanceFallAttack),
                        fallAttackSpeed);

@@ -64,7 +64,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     Action<const Hit&> OnDealDamage;                   // this unit has hit another; hit.damage is the final damage
     Action<const Hit&> OnTakeDamage;                   // this unit was hit; hit.damage is the raw damage, see hit.healthLost
     Action<float&, const Hit&> OnCalculateDealDamage;  // may change the damage; hit.damage stays raw
-    Action<float&, const Hit&> OnCalculateTakeDamage;  // the same for the victim; 0 cancels the hit
+    Action<float&, const Hit&> OnCalculateTakeDamage;  // may change the damage that this unit takes; 0 cancels the hit
     Action<const Hit&> OnBeforeDead;                   // health has reached 0; healing it now prevents the death
     Action<const Hit&> OnDead;
     Action<const Hit&> OnKill;                           // this unit has killed another
@@ -73,7 +73,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     // OnEffectChange follows each of the other two.
     Action<DynamicUnit&, DynamicEffect&> OnEffectAdded, OnEffectRemove, OnEffectChange;
     Action<DynamicUnit&, StatusType, bool> OnStatusChange;      // raised before the change
-    Action<DynamicUnit&, StatType, float, float> OnStatChange;  // old value, new value; raised after the change
+    Action<DynamicUnit&, StatType, float, float> OnStatChange;  // arguments: old and new value; raised after the change
     Action<DynamicUnit&, bool> OnLandChange;                    // the unit has touched or left the ground
     Action<DynamicUnit&, bool> OnVisibleChange;
     Action<DynamicUnit&> OnTeamTypeChange;
@@ -115,7 +115,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     void SetBaseHealth(float value);  // sets maximum and current health
     float MaxHealth() const { return unitStats.maxHealth; }
     void SetMaxHealth(float value) { unitStats.maxHealth = value; }
-    float HealthPercent() const { return MaxHealth() != 0 ? Health() / MaxHealth() : 0; }  // 0 to 1
+    float HealthPercent() const { return MaxHealth() != 0 ? Health() / MaxHealth() : 0; }  // from 0 to 1
     bool CanHealing() const { return Health() < MaxHealth(); }
     float Armor() const { return GetStat(StatType::Armor) * (1 - armorLosePercent); }
     float Resistance() const { return GetStat(StatType::Resistance) * (1 - resistanceLosePercent); }
@@ -146,9 +146,9 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     void SetIsImmortal(bool isImmortal, float timeDelay);  // true ends after timeDelay seconds
     bool canTakeDamage = true;
     void SetCanTakeDamage(bool canTakeDamage);  // also changes the physics layer
-    AttackType attackType = AttackType::Melee;  // of this unit's normal hits
+    AttackType attackType = AttackType::Melee;  // the type of this unit's normal hits
     FIELD(DamageType, damageType);
-    AttackType lastAttackType = AttackType::Melee;  // of the last hit taken
+    AttackType lastAttackType = AttackType::Melee;  // the type of the last hit that this unit took
     DamageType lastTakeDamageType = DamageType::Physic;
     Ref<Collider> lastCollider2D;  // the collider that was hit last
     float totalDamageHealth = 0;   // total damage dealt to health, without shields
@@ -173,8 +173,8 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
 
     // ---- AI. These operations do nothing for a unit without an AI
     void SetCanAI(bool value);
-    void SetCanAI(bool value, float timeAutoAI);                         // false ends after timeAutoAI seconds
-    void SetCanAI(bool value, Vector2 targetPosition, float moveSpeed);  // false ends after the travel time
+    void SetCanAI(bool value, float timeAutoAI);                         // false switches the AI off for timeAutoAI seconds
+    void SetCanAI(bool value, Vector2 targetPosition, float moveSpeed);  // false switches the AI off for the travel time
     Ref<IUnitAI> unitAI;
 
     // ---- positions
@@ -241,7 +241,7 @@ private:
     bool IsFallFromGround() const;
     Routine RestoreGravityScale(float time);
 
-    Refs<IBullet> bullets;  // bullets of this unit that still run
+    Refs<IBullet> bullets;  // running bullets of this unit
     bool isImmortal = false;
     bool isEnduranceColdown = false;  // endurance is used up and refilling
     float armorLosePercent = 0, resistanceLosePercent = 0;

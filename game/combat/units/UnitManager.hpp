@@ -8,7 +8,7 @@ struct SpawnEnemyPoint;
 
 struct SpawnOptions {
     int level = 0;                                // -1: a hero at the player's own level
-    const SpawnEnemyPoint* spawnPoint = nullptr;  // of the map
+    const SpawnEnemyPoint* spawnPoint = nullptr;  // the map's spawn point of this unit, if any
 };
 
 struct COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {

@@ -44,7 +44,7 @@ public:
     std::shared_ptr<BaseRuneItemData> GetRuneData(const BaseItem& rune) const {
         return GetRuneData(GradeType(rune.id), RuneType(rune.branchType));
     }
-    std::shared_ptr<BaseRuneItemData> GetRuneData(GradeType grade) const;  // type is drawn
+    std::shared_ptr<BaseRuneItemData> GetRuneData(GradeType grade) const;  // a rune of this grade and of a random type
     std::shared_ptr<BaseRuneItemData> GetRandomRune() const;
 
     void ClearCache();  // call it after a change to the equipment

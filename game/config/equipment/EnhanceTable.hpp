@@ -7,7 +7,7 @@
 class ExpNeedEnhanceData {
 public:
     FIELD(GradeType, gradeType);
-    FIELD(std::vector<int>, expNeeds);  // from each level to the next
+    FIELD(std::vector<int>, expNeeds);  // experience from each level to the next
 
     struct Reached {
         int level, exp;
@@ -18,9 +18,9 @@ public:
 
 class EnhanceTable {
 public:
-    FIELD(std::vector<int>, enhanceChipExps);     // for an enhancement stone, by grade
-    FIELD(std::vector<int>, equipExps);           // for a piece used as material, by grade; its levels count extra
-    FIELD(std::vector<int>, goldCostPerEnhance);  // for each material, by grade
+    FIELD(std::vector<int>, enhanceChipExps);     // experience from an enhancement stone, by grade
+    FIELD(std::vector<int>, equipExps);           // experience from a piece used as material, by grade; its levels count extra
+    FIELD(std::vector<int>, goldCostPerEnhance);  // gold for each material, by its grade
     FIELD(std::vector<std::shared_ptr<ExpNeedEnhanceData>>, expNeeds);
 
     int GetEnhanceChipEXP(GradeType grade) const { return enhanceChipExps.at(size_t(grade)); }

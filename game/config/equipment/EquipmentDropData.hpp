@@ -4,7 +4,7 @@
 // The equipment that a farm stage drops.
 class EquipmentDropData {
 public:
-    FIELD(std::vector<float>, rateGrades);  // weights, by grade
+    FIELD(std::vector<float>, rateGrades);  // weight of each grade
     FIELD(std::vector<float>, rateCounts);  // weights of one piece, two pieces ...
 
     float GetTotalPoint() const;  // 0: nothing drops

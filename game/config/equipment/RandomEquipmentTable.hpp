@@ -3,7 +3,7 @@
 #include "game/items/BaseEquipmentItemData.hpp"
 
 struct EquipmentPointData {
-    FIELD(float, point);  // weight
+    FIELD(float, point);  // weight of the piece in the draw
     FIELD(int, EquipmentID);
 };
 

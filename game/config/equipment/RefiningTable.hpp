@@ -14,5 +14,5 @@ public:
 
     const RefiningItemData* GetRefining(GradeType grade) const;
 
-    void ParseData(const CSVRows& rows);  // a single row
+    void ParseData(const CSVRows& rows);  // reads a single row
 };

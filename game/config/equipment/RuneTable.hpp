@@ -12,9 +12,9 @@ struct RuneRateData {
 // The chance of each grade of runes, the sockets of equipment, and the sale prices.
 class RuneTable {
 public:
-    FIELD(std::vector<RuneRateData>, runeRates);      // percent, from Common upwards
+    FIELD(std::vector<RuneRateData>, runeRates);      // chances in percent, from Common upwards
     FIELD(std::vector<std::vector<float>>, sockets);  // by grade of the equipment: weights of zero to three sockets
-    FIELD(std::vector<RuneRateData>, runeSells);      // gold
+    FIELD(std::vector<RuneRateData>, runeSells);      // sale prices in gold
 
     GradeType GetRandom() const;
     int GetRandomSocket(GradeType grade) const;

@@ -6,7 +6,7 @@
 
 class SellItemTable {
 public:
-    FIELD(std::vector<int>, prices);  // gold, by grade
+    FIELD(std::vector<int>, prices);  // prices in gold, by grade
 
     int GetQuantityGold(GradeType grade) const { return prices.at(size_t(grade)); }
 

@@ -5,9 +5,9 @@
 
 class SmeltingTable {
 public:
-    FIELD(std::vector<int>, smeltings);  // magic dust, by grade
+    FIELD(std::vector<int>, smeltings);  // amount of magic dust, by grade
 
     std::shared_ptr<BaseItem> GetSmeltReward(GradeType grade) const;
 
-    void ParseData(const CSVRows& rows);  // a single row
+    void ParseData(const CSVRows& rows);  // reads a single row
 };

@@ -25,7 +25,7 @@ struct Sheet {
     std::shared_ptr<std::set<std::string>> columnsRead = std::make_shared<std::set<std::string>>();
     CSVRows rows;
 };
-std::map<std::string, Sheet> sheets;  // by file
+std::map<std::string, Sheet> sheets;  // sheets that were read, by file
 
 const Sheet& ReadSheetFile(const std::string& file) {
     auto [at, isNew] = sheets.try_emplace(file);
@@ -69,7 +69,7 @@ bool Sheets::ReadTable(const std::string& path, std::string_view table, const Da
     if (path.starts_with("UnitData/")) {
         folder = "Sheets/Units";
         unit = file.substr(file.find('_') + 1);
-    }  // as in "1000_Goblin"
+    }  // the file is named like "1000_Goblin"
     bool isFound = unit.empty() && ReadContent(type, value, folder + ".json");
     auto sources = Sources().find(table);
     if (sources == Sources().end()) return isFound;

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/config/liveops/QuestData.hpp"
 
-QuestDatas ParseDailyQuests(const CSVRows& rows);  // each with a single level
+QuestDatas ParseDailyQuests(const CSVRows& rows);  // each quest has a single level
 
 // Quests that restart each day, and the chests that their points open.
 class DailyQuestTable {

@@ -5,10 +5,10 @@
 
 class NewComerTable {
 public:
-    FIELD(BaseItems, logins);                            // by day
-    FIELD(BaseItems, levelUps);                          // for account levels
-    FIELD(std::vector<NewComerGachaData>, gachas);       // for numbers of summons
-    FIELD(BaseItems, bundles);                           // for players who have spent $0.99 and $4.99
+    FIELD(BaseItems, logins);                            // the reward for each day
+    FIELD(BaseItems, levelUps);                          // rewards for account levels
+    FIELD(std::vector<NewComerGachaData>, gachas);       // rewards for numbers of summons
+    FIELD(BaseItems, bundles);                           // rewards for players who have spent $0.99 and $4.99
     FIELD(std::vector<NewComerGachaData>, questReward);  // rewards for points from quests
     FIELD(QuestDatas, dailyQuests);                      // the group is the day, from 0
 

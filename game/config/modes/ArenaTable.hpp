@@ -8,7 +8,7 @@
 // A rank and its season reward. Its bounds are points.
 class ArenaSeasonalRewardData : public SurvivalSeasonalRewardData {
 public:
-    FIELD(std::string, icon);  // a number; 9 is the highest rank's
+    FIELD(std::string, icon);  // number of the icon; 9 is that of the highest rank
     FIELD(std::string, rankSub);
     FIELD(ArenaRankType, rankType);
 

@@ -6,7 +6,7 @@
 #include "game/config/modes/ClearType.hpp"
 
 struct BossRaidCampaignKeyData {
-    FIELD(float, rate);  // percent
+    FIELD(float, rate);  // chance in percent
     FIELD(int, number);
 
     int GetBossRaidKey() const;
@@ -50,7 +50,7 @@ public:
         return GetRewardData(chapterMode, clearType).GetReward();
     }
 
-    void ParseDataSummon(const CSVRows& rows);  // a single row
+    void ParseDataSummon(const CSVRows& rows);  // reads a single row
     void ParseDataKey(const CSVRows& rows);
     void ParseDataReward(const CSVRows& rows);
 };

@@ -6,7 +6,7 @@
 struct HitTextComboData {
     FIELD(TextComboType, comboType);
     FIELD(int, HitMin);
-    FIELD(int, HitMax);  // inclusive
+    FIELD(int, HitMax);  // inclusive: the highest number of hits with this rank
 
     // Progress to the next rank, from 0 to 1.
     float GetFillAmount(int hits) const { return float(hits - HitMin) / float(HitMax - HitMin); }

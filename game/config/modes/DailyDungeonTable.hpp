@@ -9,7 +9,7 @@ struct DailyDungeonData {
     FIELD(DailyDungeonLevel, level);
     FIELD(MapUnlockRequirement, mapUnlockRequirement);
     FIELD(int, AccountLevelRequirement);
-    FIELD(float, timeLimitation);     // of the battle, in seconds
+    FIELD(float, timeLimitation);     // time limit of the battle, in seconds
     FIELD(std::vector<int>, enemys);  // kills needed for each of the five rewards
     FIELD(BaseItems, itemRewards);
 

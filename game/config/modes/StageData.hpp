@@ -8,8 +8,8 @@
 class StageData {
 public:
     FIELD(int, stamina);                            // charged on victory
-    FIELD(BaseItems, itemFirstReward);              // for the first victory
-    FIELD(BaseItems, itemRewards);                  // for all later victories
+    FIELD(BaseItems, itemFirstReward);              // rewards of the first victory
+    FIELD(BaseItems, itemRewards);                  // rewards of all later victories
     FIELD(std::vector<StageRequiment>, requiment);  // two extra goals, each worth a star
     FIELD(int, recPower);                           // recommended power of both heroes together
     FIELD(HideCheatData, hideCheat);
@@ -17,7 +17,7 @@ public:
     FIELD(EquipmentDropData, equipmentDrop);
     FIELD(ItemDropData, gemDrop);
 
-    BaseItems GetRandomReward() const;  // for farm stages
+    BaseItems GetRandomReward() const;  // the random reward of a farm stage
     std::shared_ptr<BaseItem> GetItemHideCheat() const { return hideCheat.GetRandom(); }
     int GetExpAccount() const { return GetReplay(ItemType::Exp, 0); }
     int GetExpUnit() const { return GetReplay(ItemType::Exp, 1); }

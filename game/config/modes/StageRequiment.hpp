@@ -6,7 +6,7 @@
 class StageRequiment {
 public:
     FIELD(StageRequimentType, type);
-    FIELD(int, count);       // the target
+    FIELD(int, count);       // the number to reach
     int quantity = Start();  // the state in the current battle
 
     void Clean() { quantity = Start(); }                // call it before a battle
