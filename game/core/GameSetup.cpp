@@ -148,7 +148,7 @@ void GameSetup::ReloadGame(bool canLoadStart) {
     if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
     BaseQuestManager::ReloadAll();
     if (!canLoadStart) return;
-    SurvivalService::Instance().CleanCache();  // an open hub still needs the season's map
+    SurvivalService::Instance().CleanCache();  // not on a new day: an open hub still needs the season's map
     if (MenuManager::Instance()) MenuManager::Instance()->CloseAllMenu();
     LoadScene(false);
 }

@@ -44,5 +44,5 @@ struct COMPONENT_BASE(TestManager, Component) {
     void OnDisable(Hook) override;
 
 private:
-    float timeCurrent = 0;  // until the next automatic effect
+    float timeCurrent = 0;  // seconds until the next automatic effect
 };

@@ -18,7 +18,7 @@ struct COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
     static void CheckAndInstanceCheat(SceneObject& parent);
 
     void Refresh();
-    void HideAll();  // until the next Refresh
+    void HideAll();  // hides the panel and its button until the next Refresh
     void HandleOnClickButtonLeft(int id);
     void SetActiveObjetRight(int id);
 

@@ -11,7 +11,7 @@ class AccessoryItem : public BaseItem {  // id is its kind; itemId identifies th
 public:
     KEYED("10", UnitType, heroEquipment, UnitType::None);  // the hero who wears it; see SetHeroEquipment
     KEYED("11", int, level);                               // enhancement level: counts from 0, and is shown from 1
-    KEYED("12", int, exp);                                 // towards the next level
+    KEYED("12", int, exp);                                 // experience towards the next level
     KEYED("13", MainStatUserData, mainStats);
     KEYED("14", std::vector<SubStatUserData>, subStats);  // each becomes active at its own level
     KEYED("15", int, awaken, -1);                         // -1: not awakened; nothing awakens equipment yet
@@ -32,7 +32,7 @@ public:
     ::EquipmentType EquipmentType() const { return ::EquipmentType(branchType); }
     std::string GetLog() const override;
     std::string GetMainDescriptions(std::string_view color) const { return mainStats.GetDecription(color); }
-    std::string GetSubDecriptions(std::string_view color) const;  // of all sub-stats, without a separator
+    std::string GetSubDecriptions(std::string_view color) const;  // the texts of all sub-stats, without a separator
 
     bool CanAwaken() const { return GetLocalData().CanAwaken(); }
     bool CanEquip() const { return GetLocalData().CanEquip(); }
@@ -44,14 +44,14 @@ public:
 
     bool HasEquiped() const { return heroEquipment != UnitType::None; }
     void SetHeroEquipment(UnitType hero);                       // the caller first takes off what the hero wears in this slot
-    std::vector<NotiChangeStatData> GetStatChangeData() const;  // all of its bonuses
+    std::vector<NotiChangeStatData> GetStatChangeData() const;  // the texts of all its bonuses
 
     // These operations do not save the record; the caller does.
-    bool AddExp(int value);    // true if it gained a level
+    bool AddExp(int value);    // returns true if the piece gained a level
     void SetLevel(int value);  // only raises it; for trial battles: it unlocks nothing and counts for no quest
     bool IsMaxLevel() const;
     int GetExpNeedNextLevel() const { return GetExpNeedNextLevel(level); }
-    int GetExpNeedNextLevel(int level) const;  // 0 at the highest level
+    int GetExpNeedNextLevel(int level) const;  // experience; 0 at the highest level
     float ExpPercent() const;                  // how full the bar is, from 0 to 1
     bool CanPromote() const;
     void Promote(bool isSuccess);

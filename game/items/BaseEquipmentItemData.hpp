@@ -10,9 +10,9 @@ public:
     FIELD(std::string, name);  // key of its name in the texts
     FIELD(WeaponType, weaponType);
     FIELD(CustomStatItemData, mainStat);  // a new piece rolls between value and maxValue
-    FIELD(int, set);                      // 0: none
+    FIELD(int, set);                      // id of the set; 0: none
     FIELD(float, upgrade);                // percentage by which each enhancement level raises the main stat: 2 for 2 %
-    FIELD(std::vector<float>, promotes);  // the same for each star
+    FIELD(std::vector<float>, promotes);  // how many percent each star adds to the main stat
 
     ::EquipmentType EquipmentType() const { return ::EquipmentType(branchType); }
     bool IsProSet() const;  // whether it belongs to a set that only events give

@@ -12,7 +12,7 @@ public:
     KEYED("00", int, id);
     KEYED("01", int, quantity);  // negative in a cost
     KEYED("02", ItemType, type);
-    KEYED("03", int64_t, itemId);  // identifies an owned piece of equipment or rune; 0 for items that stack
+    KEYED("03", int64_t, itemId);  // identifies a single piece of equipment or a rune; 0 for items that stack
     KEYED("04", int, branchType);  // slot of equipment or type of rune; -1: any
     bool isBlack = false;          // lists draw it dark, and automatic selection skips it
     bool forceShowLocal = false;   // the details popup shows the definition, not the owned piece
@@ -39,7 +39,7 @@ public:
     const Sprite* Icon() const;
     const Sprite* IconDetail() const;
     const Sprite* IconFull() const;                         // the icon without a frame
-    int GetCoinSell() const;                                // gold for one
+    int GetCoinSell() const;                                // sale price of one item, in gold
     std::string GetStatRune(std::string_view color) const;  // the bonus of a rune, as text
 };
 using BaseItems = std::vector<std::shared_ptr<BaseItem>>;  // shared: several lists may hold, merge and sort the same items

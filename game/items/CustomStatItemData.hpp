@@ -12,7 +12,7 @@ class CustomStatItemData {
 public:
     FIELD(int, id);
     FIELD(CustomStatKeyType, key);
-    FIELD(float, value);  // 25 for 25 %
+    FIELD(float, value);  // 25 means 25 %
     FIELD(bool, isPercent);
     FIELD(bool, isParamsLocalize);  // a description has a placeholder for it
     FIELD(float, maxValue);         // the highest roll or the cap; 25 for 25 %

@@ -99,7 +99,7 @@ public:
     static AccessoryItems SortEquipment(AccessoryItems items, SortType sortType);
     static std::vector<int> GetSetEquiped(const AccessoryItems& items);
     static int GetNumberEquipedSet(const AccessoryItems& items, int setId);
-    static bool IsUnitEquipedActiveSet(UnitType unitType, int setId);  // wears enough pieces for the set's bonus
+    static bool IsUnitEquipedActiveSet(UnitType unitType, int setId);  // whether the hero wears enough pieces for the bonus
     static bool CanShowUpStrength(const AccessoryItem* itemEquiped, const AccessoryItem* item);  // better than the worn one
     static bool CanEquip(WeaponType equipment, UnitType unitType);
     static bool CanEquip(WeaponType equipment, WeaponType unit);
@@ -113,13 +113,13 @@ public:
     static std::string ChangeColorYellow(std::string_view text) { return ChangeColor(text, "F8E058"); }
     static std::string ChangeColorRed(std::string_view text) { return ChangeColor(text, "F55F5C"); }
     static std::string GetString(GradeType gradeType);               // the grade's name in its colour
-    static std::string GetFormatCurrency(int value);                 // 99999, 123K
-    static std::string GetFormatCurrencyShort(int value);            // 9999, 12K
-    static std::string GetFormatCurrencyShort2(int value);           // 999, 1K
-    static std::string GetFormatCurrencyVeryShort(int value);        // 999999, 2.5M
+    static std::string GetFormatCurrency(int value);                 // such as 99999 or 123K
+    static std::string GetFormatCurrencyShort(int value);            // such as 9999 or 12K
+    static std::string GetFormatCurrencyShort2(int value);           // such as 999 or 1K
+    static std::string GetFormatCurrencyVeryShort(int value);        // such as 999999 or 2.5M
     static std::string GetFormatValue(float value, bool isPercent);  // the value of a stat
     static std::string GetTimeAgo(int64_t time);
-    static std::string ChangePriceLocal(const std::string& localPriceString, float percentChange);  // "$4.99", 100: "$8.99"
+    static std::string ChangePriceLocal(const std::string& localPriceString, float percentChange);  // "$4.99" and 100: "$8.99"
     static std::vector<std::string> ConvertFloatToString(const std::vector<float>& values);
     static bool NumberIsValid(std::string_view text) { return text.find_first_not_of("0123456789") == text.npos; }
     static bool IsSuccess(GameClientCode code);
@@ -133,7 +133,7 @@ public:
     static EventOnlineType GetEventOnlineType(EventGachaType eventGachaType);
     static EventGachaType GetEventGachaType(EventOnlineType eventOnlineType);
     static int GetSetId(EventGachaType eventGachaType) { return int(eventGachaType) + 1; }
-    static int GetSetId(EventOnlineType eventOnlineType);  // 0: none
+    static int GetSetId(EventOnlineType eventOnlineType);  // id of the event's set; 0: none
     // The name under which analytics count a draw.
     static std::string GetSourceGacha(TicketType ticketType, EventGachaType event, GachaType gachaType, int row, int column);
 

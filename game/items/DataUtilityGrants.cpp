@@ -43,7 +43,7 @@ bool DataUtility::GrantItems(ItemType itemType, Grant grant) { return Grants().e
 
 struct Currency {
     ItemType type;
-    const char* name;  // for analytics
+    const char* name;  // name in analytics
     bool isProperty;   // whether analytics also get the player's balance
 };
 constexpr Currency currencies[] = {
@@ -200,7 +200,7 @@ static Granted MarkTester(const BaseItem& reward, const std::string&) {
     } else if (reward.type == ItemType::UnlockHideUI) {
         if (GameSetup::Instance()) GameSetup::Instance()->SetShowLog(false);
         player.canHideBattleUI = true;
-    } else if (reward.type == ItemType::AddSyncTime) {  // first to shortly before midnight, then by one day each time
+    } else if (reward.type == ItemType::AddSyncTime) {  // moves the clock first close to midnight, then by one day each time
         time.AddTimeServer(time.HasAddTimeFake() ? 86400 : time.TimeRemainOfDaySeconds() - 120);
     }
     DataUtility::OnDeveloperItem(reward.type);

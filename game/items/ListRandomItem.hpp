@@ -4,8 +4,8 @@
 
 class RandomItemRemove : public BaseItem {
 public:
-    int point = 0;          // weight
-    float RatePercent = 0;  // start of its share of [0, 1); set by the first draw
+    int point = 0;          // weight of the item in the draw
+    float RatePercent = 0;  // start of the item's share of [0, 1); set by the first draw
 };
 
 class ListRandomItem {

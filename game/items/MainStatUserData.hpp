@@ -11,8 +11,8 @@ public:
     KEYED("01", int, id);  // id of the equipment
     KEYED("02", float, value);
     KEYED("10", int, level);
-    KEYED("11", float, upgrade);      // gain for each level
-    KEYED("12", int, promote);        // stars
+    KEYED("11", float, upgrade);      // gain of the stat for each level
+    KEYED("12", int, promote);        // number of stars
     KEYED("13", int, numberPromote);  // failed attempts since the last star
 
     void SetData(const BaseEquipmentItemData& equipment);  // rolls the value

@@ -22,14 +22,14 @@ class UnitUserData {
 public:
     KEYED("00", int, level);  // counts from 0; see SetLevel
     KEYED("01", UnitType, unitType);
-    KEYED("02", float, exp);  // towards the next level
+    KEYED("02", float, exp);  // experience towards the next level
     KEYED("03", std::vector<std::shared_ptr<UnitSkillItemData>>, skills);
     KEYED("04", bool, isUnlocked);                // see SetIsUnlocked
     KEYED("05", std::vector<int>, skillSelects);  // see SkillSelects
     KEYED("06", std::vector<std::shared_ptr<UnitSkillItemData>>, passiveSkills);
     KEYED("07", std::vector<std::shared_ptr<UnitSkinUserData>>, skins);
     KEYED("08", bool, showNotiSkin);    // the player has not looked at a new skin yet
-    KEYED("09", bool, activeNewSkill);  // the same for a new skill or skill slot
+    KEYED("09", bool, activeNewSkill);  // the player has not looked at a new skill or skill slot yet
     // The worn equipment: set by RefreshEquipments, or received with another player's hero.
     std::vector<std::shared_ptr<AccessoryItem>> equipments;
     bool CanSkill = true;  // unused by the game, but part of the format in which heroes are sent
@@ -54,10 +54,10 @@ public:
     bool IsSkillActiveSelected(int skillId) { return GetIndexSlotSkill(skillId) >= 0; }
     bool IsSkillActiveUnlocked(int skillId) const;
     bool IsSkillPassiveUnlocked(int skillId) const;
-    int GetIndexSlotSkill(int skillId);                // -1: in no slot
+    int GetIndexSlotSkill(int skillId);                // the slot that holds the skill; -1: none
     void SetSkillSlot(int slot, int skillId);          // swaps with the skill that the slot held
     void CheckAndSetSlotSkills();                      // fills empty slots with learnt skills
-    void CheckAndSetSlotSkill(int slot, int skillId);  // only if the slot is empty and no other slot holds the skill
+    void CheckAndSetSlotSkill(int slot, int skillId);  // fills the slot only if it is empty and no other holds the skill
 
     // ---- looks, as names of the skeleton's skins
     UnitSkinUserData& GetOrCreateSkin(SkinType skinType);

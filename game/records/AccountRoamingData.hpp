@@ -5,8 +5,8 @@
 class AccountRoamingData : public RoamingData<AccountRoamingData> {
 public:
     KEYED("00", int, level);          // see SetLevel
-    KEYED("02", int, exp);            // towards the next level
-    KEYED("03", int64_t, lastPower);  // of the two heroes chosen for battle
+    KEYED("02", int, exp);            // experience towards the next level
+    KEYED("03", int64_t, lastPower);  // power of the two heroes chosen for battle
 
     void SetLevel(int value);
     void AddExp(int value);       // may raise several levels

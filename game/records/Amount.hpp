@@ -6,7 +6,7 @@
 //     wallet.gem -= price;
 class Amount {
 public:
-    using Stored = int;  // how files store it
+    using Stored = int;  // the type that files contain
     explicit Amount(EventID change = EventID::ChangeCurrency, bool tellsValue = true) : change(change), tellsValue(tellsValue) {}
     Amount(const Amount&) = default;
 

@@ -12,13 +12,13 @@ public:
     KEYED("02", int64_t, nextTimeDayPlaying);
     KEYED("03", int64_t, timePlaying);     // seconds of game time
     KEYED("04", bool, isFirstOpen);        // the first start has been reported
-    KEYED("05", StageCounts, numberPlay);  // battles by stage
-    KEYED("06", Counts, numberShowPopup);  // by popup
+    KEYED("05", StageCounts, numberPlay);  // number of battles by stage
+    KEYED("06", Counts, numberShowPopup);  // how often each popup was shown
     KEYED("07", bool, isOperator);
-    KEYED("08", int64_t, timeFirstOpen);  // an estimate in saves from before this field
-    KEYED("09", int, numberShowAds);      // videos watched
+    KEYED("08", int64_t, timeFirstOpen);  // time of the first start; estimated in saves from before this field
+    KEYED("09", int, numberShowAds);      // number of videos watched
 
-    // Counted in this run only
+    // Like numberShowPopup, but not saved: counts since the start of the program.
     Counts numberShowPopupNotSave;
     bool canShowOperator = false;
     bool canHideBattleUI = false;

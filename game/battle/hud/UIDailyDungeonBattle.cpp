@@ -21,7 +21,7 @@ struct COMPONENT(UIDailyDungeonBattleItem, Component) {
 REGISTER(UIDailyDungeonBattle);
 
 void UIDailyDungeonBattle::SetData(int enemyKilled) {
-    constexpr int barStart = 10;  // where the first milestone is on the bar
+    constexpr int barStart = 10;  // number of kills at the left end of the bar
     const DailyDungeonData& dungeon = BattleStartData::Instance().GetDailyDungeonData();
     if (dungeon.enemys.empty()) return;
     int span = std::max(1, dungeon.enemys.back() - dungeon.enemys.front());

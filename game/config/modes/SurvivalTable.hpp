@@ -11,21 +11,21 @@ struct SurvivalRewardClaim;
 class SoulStoneStatData {
 public:
     FIELD(CustomStatKeyType, key);
-    FIELD(std::vector<float>, value);  // by grade; there are four
+    FIELD(std::vector<float>, value);  // the bonus of a stone, for each of the four grades
     FIELD(float, maxStat);             // this kind is offered until its stones add up to this
     FIELD(bool, isPercent);
     FIELD(std::string, title);
 
     std::string GetMaxValue() const;
     std::string GetTitle() const;
-    CustomStatItemData Convert() const { return {0, key, 0, isPercent}; }  // as a sum that starts at 0
+    CustomStatItemData Convert() const { return {0, key, 0, isPercent}; }  // a sum of such stones, which starts at 0
 };
 
 class SurvivalTable {
 public:
     FIELD(std::vector<SoulStoneStatData>, soulStoneStatDatas);
     FIELD(std::vector<float>, rateSoulStone3Wave);  // the chance of each grade
-    FIELD(std::vector<float>, rateSoulStone5Wave);  // the same after every fifth wave
+    FIELD(std::vector<float>, rateSoulStone5Wave);  // the chance of each grade after every fifth wave
     FIELD(std::vector<SurvivalSeasonalRewardData>, seasonalRewards);
     FIELD(ShopTowerItems, shopItems);
     FIELD(QuestDatas, achievements);

@@ -15,8 +15,8 @@ struct EnemyFloorData {
 class FloorTowerData {
 public:
     FIELD(std::vector<EnemyFloorData>, enemys);
-    FIELD(BaseItems, itemRewards);  // for winning the floor
-    FIELD(BaseItems, itemPurifys);  // added to the reward of every purification
+    FIELD(BaseItems, itemRewards);  // rewards for winning the floor
+    FIELD(BaseItems, itemPurifys);  // what the floor adds to the reward of every purification
 
     int CPEnemy() const;  // the power of all enemies together
     void ParseData(const CSVRow& row);
@@ -29,7 +29,7 @@ public:
     FIELD(ShopTowerItems, shopItems);
     FIELD(ShopTowerItems, shopItemLocks);
 
-    BaseItems GetPurifyReward(int floor) const;       // for one key: the sum of all floors up to this one
+    BaseItems GetPurifyReward(int floor) const;       // the reward for one key: the sum of all floors up to this one
     BaseItems GetPurifyReward(bool isShowAds) const;  // what the player would receive now: for all keys, or for a video
     bool CanClaimPurifyReward() const;
 

@@ -7,7 +7,7 @@ class BattlePassItemData {
 public:
     FIELD(int, Point);
     FIELD(BaseItems, ItemRewardFrees);
-    FIELD(BaseItems, ItemRewardPaids);  // for players who have bought the level
+    FIELD(BaseItems, ItemRewardPaids);  // rewards for players who have bought the level
 
     void ParseData(const CSVRow& row);
 };

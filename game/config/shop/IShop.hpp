@@ -9,7 +9,7 @@ struct IAPProduct;
 class IShop {
 public:
     FIELD(int, id);                     // position in its list
-    FIELD(std::string, productNameId);  // in the store's catalogue; empty if the offer costs no money
+    FIELD(std::string, productNameId);  // name in the store's catalogue; empty if the offer costs no money
     FIELD(BaseItems, itemSpents);       // price in the game's own currencies
     FIELD(BaseItems, itemRewards);
     FIELD(BaseItems, itemRewardFirstExtras);  // bonus if this is the player's first purchase of all
@@ -18,7 +18,7 @@ public:
     FIELD(std::string, decriptionKey);
     FIELD(std::string, icon);
     FIELD(bool, isAds);
-    FIELD(float, priceValue);  // in dollars; the store knows the local price
+    FIELD(float, priceValue);  // price in dollars; the store knows the local price
 
     const std::string& ProductID() const;  // the store's id; empty if the offer costs no money
     const IAPProduct* GetProduct() const;
@@ -27,12 +27,12 @@ public:
     std::string Decription() const;
     const Sprite* GetIcon() const;
     bool IsFirtExtra() const;      // whether the player would get a first-purchase bonus
-    std::string GetExtra() const;  // the bonus as text: " +50"
+    std::string GetExtra() const;  // the bonus as text, such as " +50"
     int GetQuantityReward(ItemType itemType, int id) const;
     bool CanBuyAndShowNotiIAP(const std::string& source) const;  // if not, tells the player why
 
     void ParseData(const CSVRow& row);
-    void ParseData(const CSVRow& row, ItemType itemReward, ItemType itemSpent);  // for an amount of a currency
+    void ParseData(const CSVRow& row, ItemType itemReward, ItemType itemSpent);  // reads an offer of an amount of a currency
     void AddRewardData(const CSVRow& row);                                       // adds one more reward
 
 private:

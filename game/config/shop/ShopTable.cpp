@@ -130,7 +130,7 @@ void ShopTable::ParseBattlePassData(const CSVRows& offers, const CSVRows& steps)
     };
     for (const CSVRow& row : steps) {
         BattlePassLevelData& level = levelOf(row);
-        level.ParseData(row);  // overwritten if the level has a row in the offers
+        level.ParseData(row);  // if the level has a row in `offers`, that row replaces these values
         level.GetOrCreatePoint(ParseDataToInt(row, "point")).ParseData(row);
     }
     for (const CSVRow& row : offers) levelOf(row).ParseData(row);

@@ -18,7 +18,7 @@ public:
 // An offer with a purchase limit per day or week.
 class EventRateUpData : public IShop {
 public:
-    FIELD(int, profit);  // percent
+    FIELD(int, profit);  // how many percent more it gives than a normal offer
     FIELD(int, limit);
     FIELD(LimitType, limitType);
 
@@ -62,7 +62,7 @@ public:
     FIELD(Offers<FlashSaleData>, hero4Bunder);
     FIELD(std::shared_ptr<IShop>, adsIgnore);
     FIELD(Offers<IShop>, listQuestBattlePass);
-    FIELD(Offers<FlashSaleData>, nonpayUser);  // for players who have never paid
+    FIELD(Offers<FlashSaleData>, nonpayUser);  // offers for players who have never paid
 
     Offers<IShop> GetOffers() const;  // all offers that cost money
 
@@ -110,7 +110,7 @@ public:
     void ParseEnergyData(const CSVRows& rows);
     void ParseBattlePassData(const CSVRows& offers, const CSVRows& steps);
     void ParseMonthlyPackData(const CSVRows& rows);
-    void ParseDataIgnoreAds(const CSVRows& rows);  // a single row
+    void ParseDataIgnoreAds(const CSVRows& rows);  // reads a single row
     // Rows with the same id form one offer; each adds a reward.
     template <auto list> void ParseData(const CSVRows& rows);
 

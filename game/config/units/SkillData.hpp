@@ -7,9 +7,9 @@
 
 class CustomStatSkillItemData : public CustomStatItemData {
 public:
-    FIELD(float, upgrade);  // growth for each skill level; .02 for 2 %
+    FIELD(float, upgrade);  // growth for each skill level; .02 means 2 %
 
-    std::string GetValue(int level) const;  // for descriptions, without "%"
+    std::string GetValue(int level) const;  // the value for descriptions, without "%"
 
     void ParseData(const CSVRow& row);
 };
@@ -25,8 +25,8 @@ public:
     FIELD(BaseItems, itemSpentUpgrades);  // the cost of each upgrade
     FIELD(std::vector<UISkillType>, skillTypes);
 
-    float GetValue(CustomStatKeyType key, int level) const;     // percentages as fractions
-    float GetRawValue(CustomStatKeyType key, int level) const;  // as written in the table
+    float GetValue(CustomStatKeyType key, int level) const;     // the skill's value; percentages are fractions
+    float GetRawValue(CustomStatKeyType key, int level) const;  // the value as written in the table
     const CustomStatSkillItemData* GetStat(CustomStatKeyType key, int level) const;
     std::vector<CustomStatKeyType> GetKeys() const;            // without duplicates, in row order
     std::vector<float> GetDescriptionParams(int level) const;  // unformatted values of the keys that the description names
@@ -35,7 +35,7 @@ public:
     const BaseItem& GetItemSpentUpgrade(int level) const;
 
     std::string Name() const;
-    std::string Decription() const;  // with unfilled placeholders
+    std::string Decription() const;  // the description with unfilled placeholders
     std::string GetDecription(int level) const;
 
     void RefreshData();  // reads from remote configuration which level unlocks the skill

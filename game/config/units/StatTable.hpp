@@ -15,8 +15,8 @@ public:
     FIELD(EquipmentType, equipmentType);
     FIELD(std::vector<SubStatRate>, subStatRates);
 
-    SubStatRate& GetKey(CustomStatKeyType key);  // added if missing
-    CustomStatKeyType GetRandom() const;         // weighted by rate
+    SubStatRate& GetKey(CustomStatKeyType key);  // adds a missing entry
+    CustomStatKeyType GetRandom() const;         // draws a sub-stat by the weights
 };
 
 class SubStatItemData {
@@ -40,7 +40,7 @@ public:
 
 class StatTable {
 public:
-    FIELD(std::vector<SubStatItemData>, subStatsOld);  // by grade only; with the ids of earlier versions
+    FIELD(std::vector<SubStatItemData>, subStatsOld);  // sub-stats by grade only, with the ids of earlier versions
     FIELD(std::vector<SubStatItemData>, subStats);
     FIELD(std::vector<EquipmentSubStatRate>, equipmentSubStatRates);
 

@@ -6,9 +6,9 @@
 // A stat that grows with the level.
 struct StatItemData {
     FIELD(StatType, statType);
-    FIELD(float, value);  // 25 for 25 %
+    FIELD(float, value);  // 25 means 25 %
     FIELD(bool, isPercent);
-    FIELD(float, upgrade);  // growth for each level; .02 for 2 %
+    FIELD(float, upgrade);  // growth for each level; .02 means 2 %
     FIELD(float, level);
 
     float Value() const { return (isPercent ? value / 100 : value) + level * upgrade; }

@@ -8,7 +8,7 @@
 
 struct StatData {
     StatType statType;
-    float value;  // 25 for 25 %
+    float value;  // 25 means 25 %
     bool isPercent;
 
     float Value() const { return isPercent ? value / 100 : value; }
@@ -29,7 +29,7 @@ public:
     FIELD(UnitType, unitType);
     FIELD(WeaponType, weaponType, WeaponType::None);  // kind of weapon that the hero can use
     FIELD(DangerousType, dangerousType, DangerousType::None);
-    FIELD(std::string, color);                       // of the hero's name, in hexadecimal
+    FIELD(std::string, color);                       // colour of the hero's name, in hexadecimal
     FIELD(std::vector<LevelStatsData>, levelStats);  // heroes have an entry for each level; other units grow from the first entry
     FIELD(std::vector<int>, attributes);             // 0 to 10: health, damage, crit, crit damage, armor, resistance
     FIELD(float, upgradeStatPerLevel, .1f);

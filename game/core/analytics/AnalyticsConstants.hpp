@@ -1,4 +1,4 @@
-// Names used in analytics events: what grants or takes an item, which button was pressed.
+// Names used in analytics events: the sources of items, and the buttons that players press.
 #pragma once
 
 enum class TicketType : int;

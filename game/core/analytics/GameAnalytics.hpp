@@ -21,7 +21,7 @@ public:
     static void LogEvent(const Text& name, const AnalyticsFields& parameters = {});
     static void LogUserProperty(const Text& name, const Text& value);
     static void LogStageCurrentProperty();
-    static int FurthestStageId();  // of the campaign
+    static int FurthestStageId();  // id of the furthest stage in the campaign
     // Sends a hash of the token, since the token itself opens the player's account.
     static void SetUserId(const Text& authToken);
     static Text HashOf(const Text& authToken);

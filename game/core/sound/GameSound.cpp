@@ -43,7 +43,7 @@ SoundClip GetClip(SoundType soundType) {
     return kind == Kinds().end() ? SoundClip() : kind->second.GetClip();
 }
 
-static std::vector<std::pair<SoundType, SoundSource>> playing;  // for StopAllSound
+static std::vector<std::pair<SoundType, SoundSource>> playing;  // the sounds that StopAllSound ends
 
 void GameSound::PlaySound(SoundType soundType) {
     SoundClip clip = GetClip(soundType);

@@ -26,7 +26,7 @@ class GameLocalize {
 public:
     using Text = std::string_view;
 
-    static std::string GetText(Text term, bool forceUpper = false);  // "shop/purchased"
+    static std::string GetText(Text term, bool forceUpper = false);  // term: such as "shop/purchased"
     static std::string GetTextTab(Text key, Text tab);
     static std::string GetTextFormat(Text term, const TextArguments& arguments);
     static std::string GetTextTabFormat(Text key, Text tab, const TextArguments& arguments = {});

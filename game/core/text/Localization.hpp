@@ -9,7 +9,7 @@
 class Localization {
 public:
     static const std::string* Find(std::string_view tab, std::string_view key);  // null when there is none
-    static const std::string* Find(std::string_view term);                       // "shop/purchased"
+    static const std::string* Find(std::string_view term);                       // term: such as "shop/purchased"
 
     static std::vector<std::string> Languages();              // "English", "Japanese"
     static std::string OwnName(const std::string& language);  // the language's name in that language

@@ -12,7 +12,7 @@
 
 REGISTER(GameDay);
 
-static constexpr int64_t refreshAfter = 21600;  // seconds in the background
+static constexpr int64_t refreshAfter = 21600;  // seconds in the background after which records are refreshed
 static constexpr double timeBetweenSyncs = 60;
 
 static TimeManager& Time() { return GameSetup::Time(); }

@@ -30,16 +30,16 @@ public:
     int64_t GetTimeRemainInSeconds(int64_t time) const { return time - NowInSeconds(); }
 
     static int64_t GetTimeEndDayInSeconds(int64_t time);       // the last second of that UTC day
-    static int64_t FormatTimeToDays(int64_t time);             // 20261226
-    static int64_t FormatTimeToSeconds(int64_t time);          // 20261226033045, with hours in 12-hour format
-    static std::string FormatSecondsToYYYYMMDD(int64_t time);  // 2026-12-26
+    static int64_t FormatTimeToDays(int64_t time);             // such as 20261226
+    static int64_t FormatTimeToSeconds(int64_t time);          // such as 20261226033045, with hours in 12-hour format
+    static std::string FormatSecondsToYYYYMMDD(int64_t time);  // such as 2026-12-26
 
-    static std::string FormatSecondsToDDHHMMSS(int64_t duration);      // 01:02:03:04
-    static std::string FormatSecondsToHHMMSS(int64_t duration);        // 26:03:04
-    static std::string FormatSecondsToDDHHMMSSFull(int64_t duration);  // 01d:02h:03m:04s
-    static std::string FormatSecondsToHHMMSSFull(int64_t duration);    // 02h:03m:04s; whole days are dropped
-    static std::string FormatSecondsToMMSS(int64_t duration);          // 62:05
-    static std::string FormatSecondsToHHMM(int64_t duration);          // 26h03m
+    static std::string FormatSecondsToDDHHMMSS(int64_t duration);      // such as 01:02:03:04
+    static std::string FormatSecondsToHHMMSS(int64_t duration);        // such as 26:03:04
+    static std::string FormatSecondsToDDHHMMSSFull(int64_t duration);  // such as 01d:02h:03m:04s
+    static std::string FormatSecondsToHHMMSSFull(int64_t duration);    // such as 02h:03m:04s; whole days are dropped
+    static std::string FormatSecondsToMMSS(int64_t duration);          // such as 62:05
+    static std::string FormatSecondsToHHMM(int64_t duration);          // such as 26h03m
     static std::string FormtSecondsToAuto(int64_t duration);           // with days if there is more than one
     static std::string FormtSecondsToAutoFull(int64_t duration);
     static std::string FormatSecondsToDDHHMMSS(int64_t time, const std::string& formatDay, const std::string& formatHour,

@@ -61,7 +61,7 @@ struct COMPONENT(Spawner, Component) {
     FIELD(int, index);
     FIELD(float, LifeTime, 5);
     CHILD(Label, textSelected);
-    CHILD(SceneObject, buttons);  // one for each template
+    CHILD(SceneObject, buttons);  // a button for each template
 
     void OnStart(Hook) override {
         for (int id = 0; buttons->Child(id); id++) buttons->Child(id)->Get<Button>()->OnClick += {this, &Spawner::Select, id};

@@ -9,11 +9,11 @@
 static bool HitsAtHeight(const BaseEnemy& unit) {
     constexpr float tallest = 1.5f, spellRange = 5;
     if (unit.IsRanger() && unit.bullet) return EnemyShots::CanAim(unit);
-    bool isSpell = unit.IsRanger() && unit.Range() >= spellRange;  // appears where the target stands
+    bool isSpell = unit.IsRanger() && unit.Range() >= spellRange;  // the attack appears where the target stands
     return isSpell || std::abs(unit.target->Position().y - unit.Position().y) < tallest;
 }
 
-// From further away, a shot need not be as steep.
+// Steps away from a target that is too high: from further away, the shot can be less steep.
 static bool StepAway(BaseEnemy& unit, float away) {
     constexpr float step = 2;
     Vector2 here = unit.Position();

@@ -46,7 +46,7 @@ void BaseEnemy::OnInit(Hook) {
     OnHitBoxTrigger += {this, &BaseEnemy::HandleOnHitBoxTrigger};
     unitAnimation->animator->OnSeenChange +=
         {this, [](BaseEnemy& self, bool isSeen) { BattleEventManager::OnChangeUnitVisiable(self, isSeen); }};
-    if (!isGrounded) SetActiveShadow(false);  // shown again on landing
+    if (!isGrounded) SetActiveShadow(false);  // the landing shows the shadow again
     if (unitAI) unitAI->Init();
     if (healthBarFx)
         GamePlayUtility::GetAndInitEffect("Effect/BattleEffects", {.victim = this, .duration = ConfigConstants::MaxTimeDuration});
@@ -181,7 +181,7 @@ static void KeepApart(BaseEnemy& enemy) {
     if (speed == 0) return;
     enemy.StopMoveSkill();
     enemy.SetVelocity({0, enemy.GetVelocity().y});
-    enemy.SetPosition(enemy.Position() - Vector2(ahead * speed * Clock::delta, 0));  // the step has already begun
+    enemy.SetPosition(enemy.Position() - Vector2(ahead * speed * Clock::delta, 0));  // undoes the step that has already begun
 }
 
 void BaseEnemy::OnUpdate(Hook) {
@@ -256,7 +256,7 @@ void BaseEnemy::RunToTarget(float moveSpeed) {
     if (GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) return;
     float way = target->Position().x - Position().x;
     if (!IsBarred(*this, way)) return DoMoveToTarget(MathUtility::Random(0.f, 1.f));
-    // Otherwise it would start to run and stop again, until the gate or the crates are gone.
+    // Otherwise the enemy would start to run and stop again, until the gate or the crates are gone.
     StopIEDoMoveToTarget();
     unitMovement->Stop();
     DoLookDirection({way, 0});

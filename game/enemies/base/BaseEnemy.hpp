@@ -27,7 +27,7 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     virtual AppearType GetAppearType() const;
     virtual AnimationType GetAnimationAppear();  // starts the entrance and returns the animation to play
     virtual void SetAppearEnd();                 // wakes an enemy in standby; called by its spawn list
-    virtual void SetShowUnit(bool isShown);      // figure, shadow and AI
+    virtual void SetShowUnit(bool isShown);      // shows or hides the figure and its shadow, and switches the AI
 
     // ---- movement
     virtual AnimationType GetMoveType();  // a run animation while it detects a hero, otherwise a walk
@@ -49,7 +49,7 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
                                        Collider& collider);  // deals the damage of normal attacks
     virtual Vector2 CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const;
     virtual void AddForceUnitComboAttack(Vector2 direction, float strength);  // a push that weighty enemies ignore
-    virtual float GetDistortionFxTakeDamage() const { return 0.4f; }  // strength of the hit flash, and seconds of its fade
+    virtual float GetDistortionFxTakeDamage() const { return 0.4f; }  // strength of the hit flash; seconds in which it fades
 
     // ---- death. The burst of the dissolve appears at the child object "Die_Position_Idle" (or "Die_Position_Bot_Idle" and
     // "Die_Position_Bot_Run" for a lower half); without these, at the enemy's feet.

@@ -9,7 +9,7 @@ struct COMPONENT_BASE(BaseRainSkill, ISkillActive) {
     FIELD(float, ofset, 10);  // half the width of the rain
 
     virtual int minRain() const { return 8; }
-    virtual int maxRain() const { return 12; }                                   // exclusive
+    virtual int maxRain() const { return 12; }                                   // maximum number of drops, exclusive
     virtual void HandleOnBulletTrigger(IBullet& bullet, DynamicUnit* unit) = 0;  // unit is null when the drop hits the ground
 
     void OnTriggerEvent(AnimationEventType event) override;

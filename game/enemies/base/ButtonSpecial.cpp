@@ -26,7 +26,7 @@ void ButtonSpecial::OnLateUpdate(Hook) {
     auto passed = float(Clock::now - timeStart);
     if (passed >= time) return Object().Destroy();  // the boss recovers
     float beat = 1 + 0.07f * std::sin(passed * 9);
-    button->widget->Settle();  // or the layout would move the button later
+    button->widget->Settle();  // otherwise the layout would move the button later
     button->Object().SetPosition(Camera::ToScreen(boss->HeadPosition()) + Vector2(0, height));
     button->Object().SetLocalScale({beat, beat});
     ring->amount = Clamp(1 - passed / time, 0, 1);

@@ -12,7 +12,7 @@ struct COMPONENT_BASE(LeapEntrance, Entrance) {
         enemy->SetVelocity(leap);
         enemy->OnLandChange += {*enemy, Land()};
         if (enemy->unitAI) enemy->unitAI->timeStart = Clock::now + leapTime;
-        Delay(leapTime, {*enemy, &DynamicUnit::DoIdle, false});  // or it would run on the spot until the first command
+        Delay(leapTime, {*enemy, &DynamicUnit::DoIdle, false});  // otherwise it would run on the spot until the first command
     }
 
 private:

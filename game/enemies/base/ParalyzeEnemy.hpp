@@ -7,10 +7,10 @@
 struct BaseEnemy;
 
 struct COMPONENT_BASE(ParalyzeEnemy, Component) {
-    FIELD(std::vector<float>, healthParalyze);  // percent
+    FIELD(std::vector<float>, healthParalyze);  // the health, in percent, at which the enemy is paralysed
     FIELD(float, timeParalyze, 5);              // seconds in "paralyze_loop"
 
-    Action<bool> onParalyze;  // true at the start, false at the end
+    Action<bool> onParalyze;  // argument: true at the start, false at the end
     bool canParalyze = true;  // skills may forbid it
     bool IsParalyze() const { return isParalyze; }
 
@@ -33,6 +33,6 @@ private:
     Routine Suffer(AnimationType hurt);
 
     bool isParalyze = false;
-    float healthPercentOld = 1;  // before the last hit
+    float healthPercentOld = 1;  // health before the last hit, from 0 to 1
     Routine paralysis;
 };

@@ -7,7 +7,7 @@ struct COMPONENT_BASE(SkillActivePoisionBox, ISkillActive) {
     FIELD(Ref<const IEffect>, effect);
     FIELD(Ref<const IBullet>, boxBullet);
     FIELD(Vector2, BoxBulletSize, 3, 1);
-    FIELD(float, timeDelayLaser, 0.25f);  // between two hits
+    FIELD(float, timeDelayLaser, 0.25f);  // seconds between two hits
     float timePoision = 0;                // "time" in the skill's row
 
     bool IsUsable() const override;

@@ -147,7 +147,7 @@ struct COMPONENT(DevazaveSkill1, ISkillActive) {
     FIELD(Ref<const IEffect>, preVFX);
     FIELD(Ref<const IBullet>, bullet);
     FIELD(Ref<const IBullet>, bullet2);
-    FIELD(float, timeDelay, 0.75f);   // until the second volley
+    FIELD(float, timeDelay, 0.75f);   // seconds until the second volley
     FIELD(float, maxSpaceSkill, 45);  // the distance at which the damage is tripled
     Vector2 posRight, posLeft;
     float startX = 0;
@@ -280,7 +280,7 @@ struct COMPONENT(DevazaveSkill4, ISkillActive) {
         for (size_t i = 0; i < 4; i++) unit->AddAnimation({animationTypes[i], false, false});
         unit->AddAnimation(skill_4_2);
 
-        float timeEndSkill = 0;  // independent of the order
+        float timeEndSkill = 0;  // the sum of all parts, whatever their order
         for (AnimationType part : {skill_4, skill_4_1_1, skill_4_1_2, skill_4_1_3, skill_4_1_4, skill_4_2})
             timeEndSkill += unit->GetAnimationTime(part);
         unit->SetLayerDie(timeEndSkill);

@@ -56,8 +56,8 @@ struct COMPONENT(ErikaSkill0, ISkillActive) {
     FIELD(Ref<const IEffect>, contactFX);
     FIELD(Ref<const IEffect>, bloodloopFX);
     FIELD(Ref<const IEffect>, bloodloopFX_Int);
-    FIELD(Ref<const IEffect>, bloodFX);      // drawn 1 m long
-    FIELD(Ref<const IEffect>, bloodArmObj);  // drawn 2 m long
+    FIELD(Ref<const IEffect>, bloodFX);      // the stream's picture, which is 1 m long
+    FIELD(Ref<const IEffect>, bloodArmObj);  // the picture of the stream at Erika's hand, which is 2 m long
     Ref<IEffect> fxCache, stream, bloodloopFXPlayer;
     bool isHitboxPlayer = false;
     std::array<Routine, 3> drains;

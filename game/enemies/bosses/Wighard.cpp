@@ -122,7 +122,7 @@ struct COMPONENT(WighardSkill1, ISkillActive) {
 
 // Teleport assault under the overlay: two cuts from beside the hero, a plunge from above, then back to the starting point.
 struct COMPONENT(WighardSkill2, ISkillActive) {
-    FIELD(std::vector<Vector2>, offsets);  // for the three steps; x is the distance to the hero
+    FIELD(std::vector<Vector2>, offsets);  // positions of the three steps; x is the distance to the hero
     FIELD(float, timeDelay, 1);            // duration of the rise
     FIELD(Ref<WighardOverlay>, overlay);
     FIELD(std::string, animationNameHudIn, "Boss_4_skill_2_in");

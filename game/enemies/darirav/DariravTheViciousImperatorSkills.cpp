@@ -31,10 +31,10 @@ struct COMPONENT(DariravTheViciousImperatorSkill1, ISkillActive) {
 struct COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
     OWNER(DariravTheViciousImperator, boss);
     FIELD(Vector2, moveSkill3);      // lunge of the boss
-    FIELD(Vector2, knockUpSkill3);   // the throw
-    FIELD(Vector2, knockCurSkill3);  // the knock of the slam
+    FIELD(Vector2, knockUpSkill3);   // knock of the throw
+    FIELD(Vector2, knockCurSkill3);  // knock of the slam
     FIELD(float, rangeSkillDemo, 2);
-    FIELD(float, gravityScale, 6);  // during the lunge
+    FIELD(float, gravityScale, 6);  // gravity scale during the lunge
     int indexAttack = 0;
     bool isHoldEvent = false;
     bool isCase2 = false, isCase3 = false;  // isCase2: the boss stops; isCase3: he turns and slams

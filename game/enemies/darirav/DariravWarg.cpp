@@ -9,7 +9,7 @@ struct COMPONENT(DariravWarg, NormalEnemy) {
     FIELD(Ref<const IEffect>, bleedEffect);
     FIELD(float, accuracyPercent);  // chance of the bleeding
     FIELD(float, bleed_time);
-    FIELD(float, bleed_damage_percent);  // percent of its damage, for each tick
+    FIELD(float, bleed_damage_percent);  // damage of each bleeding tick, in percent of the warg's damage
     bool isFirstHit = false;             // the event "attack" has been sent
     bool cancelAtk = true;
 

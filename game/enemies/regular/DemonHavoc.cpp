@@ -7,7 +7,7 @@
 struct COMPONENT(DemonHavoc, NormalEnemy) {
     FIELD(Ref<SceneObject>, targetAttack);  // the muzzle
     FIELD(Ref<const IEffect>, poisionEffect);
-    FIELD(float, damage_poision_percent, 0.15f);  // fraction of its damage, for each tick
+    FIELD(float, damage_poision_percent, 0.15f);  // damage of each poison tick, as a fraction of the unit's damage
     FIELD(float, poision_time, 5);
 
     Vector2 BulletPosition() const override { return targetAttack->Position(); }

@@ -80,7 +80,7 @@ struct COMPONENT(MaskedMaiden, NormalEnemy) {
     FIELD(float, bleed_percent, 0.2f);  // chance, as a fraction
     FIELD(Ref<const IEffect>, bleedEffect);
     FIELD(float, bleed_time);
-    FIELD(float, bleed_damage_percent, 0.2f);  // fraction of the maiden's damage, for each tick
+    FIELD(float, bleed_damage_percent, 0.2f);  // damage of each bleeding tick, as a fraction of the maiden's damage
     FIELD(Ref<const IEffect>, silentEffectPrefab);
     FIELD(Ref<MaskedMaidenSkill1>, skll1);
     FIELD(float, rangeMoveVeryFast, 5);

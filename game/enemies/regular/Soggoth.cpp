@@ -19,7 +19,7 @@ struct COMPONENT(SoggothSkill1, ISkillActive) {
     FIELD(Ref<const IEffect>, poisionEffect);
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<SceneObject>, startPosBullet);
-    FIELD(float, damage_poision_percent);  // percent of its damage, for each tick
+    FIELD(float, damage_poision_percent);  // damage of each poison tick, in percent of the unit's damage
     FIELD(float, poision_time);
 
     void OnTriggerEvent(AnimationEventType event) override {

@@ -8,7 +8,7 @@ struct COMPONENT(WingedBeast, NormalEnemy) {
     FIELD(Ref<const IEffect>, bleedEffect);
     FIELD(float, accuracyPercent);  // chance of the bleeding
     FIELD(float, bleed_time);
-    FIELD(float, bleed_damage_percent);  // percent of its damage, for each tick
+    FIELD(float, bleed_damage_percent);  // damage of each bleeding tick, in percent of the unit's damage
 
     void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);

@@ -12,7 +12,7 @@ struct COMPONENT(RotServantSlingshotSkill0, ISkillActive) {
     FIELD(Ref<SceneObject>, positionTarget);
     FIELD(Ref<const IBullet>, bullet);
     FIELD(float, PoisionPercent, 35);
-    FIELD(float, shotRange, 20);  // from positionTarget to the landing point
+    FIELD(float, shotRange, 20);  // distance from positionTarget to the landing point
 
     void OnTriggerEvent(AnimationEventType event) override {
         if (event != AnimationEventType::move || !IsPlayAnimation()) return;

@@ -95,8 +95,8 @@ struct COMPONENT(AasmundSkill5, HeroMoveSkill) {
 // Hit box 1 pulls, hit box 0 grabs, and "hold_off" lets go.
 struct COMPONENT(AasmundSkill6, HeroSkill) {
     FIELD(float, force);
-    FIELD(Ref<SceneObject>, holding);  // grabbed units follow this object,
-    FIELD(float, offset, 1);           // at up to this distance to either side
+    FIELD(Ref<SceneObject>, holding);  // the object that grabbed units follow
+    FIELD(float, offset, 1);           // how far to either side of `holding` they may be
     Refs<DynamicUnit> victims;
 
     DamageType GetDamageType() const override { return DamageType::Magic; }

@@ -17,16 +17,16 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     FIELD(std::vector<float>, delayTimeComboAirAtk, {0.28f, 0.28f, 0.3f});
     FIELD(float, chargeAtkRange, 2);      // reach of the dash-and-charge combo after the dash
     FIELD(float, jumpChargeAtkRange, 4);  // reach of the jump-and-charge combos
-    FIELD(float, jumpTimeMin, 0.4f);      // wait after a first jump
+    FIELD(float, jumpTimeMin, 0.4f);      // seconds to wait after a first jump
     FIELD(float, jumpTimeMax, 0.7f);
-    FIELD(float, jumpTime2Min, 0.4f);  // wait after a second jump
+    FIELD(float, jumpTime2Min, 0.4f);  // seconds to wait after a second jump
     FIELD(float, jumpTime2Max, 0.7f);
     FIELD(float, canAIAfterAtkNormalDelay, 0.3f);  // pause after a full ground combo
 
     // ---- difficulty
     ArenaServerRankType rank = ArenaServerRankType::Bronze;
     void DefineRank(ArenaServerRankType rank);  // applies the arena's settings for that rank; only the first call has an effect
-    void DefineRankCheat(ArenaServerRankType rank);          // the same, but every call has an effect
+    void DefineRankCheat(ArenaServerRankType rank);          // like DefineRank, but every call has an effect
     void SetDifficultyDatas(const RankDifficultyData& row);  // each call shifts both ranges by the row's offsets
     const RankDifficultyData& Difficulty() const { return data; }
 

@@ -4,16 +4,16 @@
 // The settings of HeroNormalAI for one difficulty. Rates are percentages of its decisions; delays are pauses in seconds, in which
 // the hero does nothing.
 struct RankDifficultyData {
-    FIELD(std::string, name);                      // a label
-    FIELD(float, canAIAfterComboAtkDelay);         // after every combo, in addition to the next three
-    FIELD(float, canAIAfterAtkAirDelay, 1);        // after a full air combo
-    FIELD(float, canAIAfterChargeAtkAirDelay, 1);  // after a charged attack in the air
-    FIELD(float, canAIAfterChargeAtkDelay, 1);     // after a charged attack on the ground
+    FIELD(std::string, name);                      // a name for readers of the file
+    FIELD(float, canAIAfterComboAtkDelay);         // pause after every combo, in addition to the next three pauses
+    FIELD(float, canAIAfterAtkAirDelay, 1);        // pause after a full air combo
+    FIELD(float, canAIAfterChargeAtkAirDelay, 1);  // pause after a charged attack in the air
+    FIELD(float, canAIAfterChargeAtkDelay, 1);     // pause after a charged attack on the ground
     FIELD(float, skillRangeOffset);                // maximum error in judging its reach, in either direction
     FIELD(float, chargeAtkRangeOffset);
     FIELD(float, jumpChargeAtkRangeOffset);
-    FIELD(int, nonAtkActionRate);  // runs or jumps without attacking
-    FIELD(int, atkFirstRate, 9);   // prefers a normal attack
+    FIELD(int, nonAtkActionRate);  // rate of running or jumping without an attack
+    FIELD(int, atkFirstRate, 9);   // rate of preferring a normal attack
     FIELD(int, canSkillRate, 100);
     FIELD(int, canChangeHeroRate, 100);
 };

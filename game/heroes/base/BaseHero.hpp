@@ -42,8 +42,8 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     // Presses of any button are buffered if they come up to 0.2 s too early.
     void OnControlAttackDown();
     void OnControlAttackUp();
-    int numberOnAttack = 0;   // presses since the combo began
-    int atkIndex = 0;         // the next step of the combo
+    int numberOnAttack = 0;   // number of presses since the combo began
+    int atkIndex = 0;         // index of the next step of the combo
     bool canAirCombo = true;  // only one air combo between take-off and landing
 
     // ---- for the hero AI: attacks without availability checks. The charged attack does not reset the combo.
@@ -57,7 +57,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
 
     // ---- the hit counter; it resets after 3 seconds without a hit
     int comboNumber = 0;
-    Action<int, DynamicUnit&, DynamicUnit*> OnChangeComboNumber;  // count, attacker, victim
+    Action<int, DynamicUnit&, DynamicUnit*> OnChangeComboNumber;  // arguments: count, attacker, victim
     Action<> OnResetUnitData;  // raised after the stats were rebuilt during a battle, so that passives add their bonuses again
 
     // ---- hero switch and revive
@@ -65,7 +65,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     void DoRevive();
     void OnChangeHeroHandle();  // called on the hero who was just switched in
     void SupportRevive();       // plays the idle or falling animation, unless the hero is busy or helpless
-    int jumpCount = 0;          // jumps since the last landing
+    int jumpCount = 0;          // number of jumps since the last landing
 
     // ---- developer switch: while it is on, Init takes the cooldown off all active skills
     static inline bool isCheatCooldownHero = false;

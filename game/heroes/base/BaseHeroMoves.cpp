@@ -62,7 +62,7 @@ void BaseHero::ResetCombo() {
 }
 
 void BaseHero::Strike() {
-    numberOnAttack = atkIndex;  // earlier presses are used up
+    numberOnAttack = atkIndex;  // earlier presses no longer count
     if (IsAnimTag(AnimationTagType::dash) && !IsAnimation(dash_end)) return DashAttack();
     if (isGrounded) {
         hitboxUnit = false;

@@ -9,7 +9,7 @@ struct COMPONENT_BASE(BaseSwordHero, BaseHero) {
     FIELD(std::vector<float>, moveComboAttacks);        // push of the hero without a hit
     FIELD(std::vector<float>, moveComboAttackHitboxs);  // push of the hero and the victim after a hit
 
-    virtual void AddMoveComboAttack(int index, bool isMoveBack);  // at the events "move_combo" and "move_combo_back"
+    virtual void AddMoveComboAttack(int index, bool isMoveBack);  // called at the events "move_combo" and "move_combo_back"
     virtual void MoveComboAtk(Vector2 direction);                 // moves direction.x metres forwards
 
     void SetAnimation(AnimationRequest request) override;

@@ -74,7 +74,7 @@ struct COMPONENT(LeonardSkill3, HeroMoveSkill) {
 // Five cuts, then piercing shots backwards.
 struct COMPONENT(LeonardSkill4, HeroMoveSkill) {
     FIELD(Ref<const IBullet>, hgoBullet);
-    FIELD(float, bulletDir);  // degrees upwards
+    FIELD(float, bulletDir);  // direction of the shots, in degrees upwards
 
     bool CanBackToIdle() const override { return true; }
     void OnTriggerEvent(AnimationEventType event) override {

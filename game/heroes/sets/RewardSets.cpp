@@ -3,7 +3,7 @@
 
 // Sets that raise one kind of campaign reward. CampaignVictory decides which.
 struct COMPONENT_BASE(RewardSet, BaseSetEquipment) {
-    FIELD(float, rewardPercent, 0.05f);  // for each hero who wears it
+    FIELD(float, rewardPercent, 0.05f);  // bonus for each hero who wears the set
 
     std::shared_ptr<BaseItem> GetItemReward(const std::shared_ptr<BaseItem>& item, int xQuantity) const override {
         auto raised = std::make_shared<BaseItem>(*item);
@@ -13,6 +13,6 @@ struct COMPONENT_BASE(RewardSet, BaseSetEquipment) {
     }
 };
 
-struct COMPONENT(SetViscount13300, RewardSet) {};     // coins
-struct COMPONENT(SetApocalypse13400, RewardSet) {};   // account experience
-struct COMPONENT(SetRoyalKnight15200, RewardSet) {};  // hero experience
+struct COMPONENT(SetViscount13300, RewardSet) {};     // raises the reward of coins
+struct COMPONENT(SetApocalypse13400, RewardSet) {};   // raises the account's experience
+struct COMPONENT(SetRoyalKnight15200, RewardSet) {};  // raises the heroes' experience

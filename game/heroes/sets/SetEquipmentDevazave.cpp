@@ -4,7 +4,7 @@
 
 // Normal attacks may freeze their victim.
 struct COMPONENT(SetEquipmentDevazave, BaseSetEquipment) {
-    FIELD(float, rateActiveSkill, 5);  // percent
+    FIELD(float, rateActiveSkill, 5);  // chance in percent
     FIELD(float, frezzeDuration, 4);
     FIELD(Ref<const IEffect>, freezeDevazaveEffect);
 

@@ -10,7 +10,7 @@ struct COMPONENT(SetEquipmentVuzozudi, BaseSetEquipment) {
     FIELD(float, damagePercent, 0.1f);
     FIELD(float, cooldownSkillRate, 0.15f);
     FIELD(float, cooldownSkillRateLowHealth, 0.3f);
-    FIELD(float, hpPercent, 0.3f);  // limit of low health
+    FIELD(float, hpPercent, 0.3f);  // health below this fraction counts as low
 
     void Init(BaseHero& hero) override {
         BaseSetEquipment::Init(hero);

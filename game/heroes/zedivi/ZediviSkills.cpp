@@ -94,7 +94,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
     FIELD(float, jumpDistance, 2.5f);
     FIELD(float, jumpSpeed, 13);
     FIELD(float, timeJump, 0.35f);
-    FIELD(float, bulletRange, 1);  // in units of 15 metres
+    FIELD(float, bulletRange, 1);  // range of the sword, in units of 15 metres
     Ref<IBullet> moveBullet;
     Vector2 bulletDir;
     Routine jump, strike, rush;
@@ -192,10 +192,10 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
     FIELD(float, jumpDistance, 2.4f);
     FIELD(float, jumpSpeed, 13);
     FIELD(Ref<const IBullet>, finalBullet);
-    FIELD(Ref<const IEffect>, fallEffect);      // where the bullet lands
-    FIELD(Vector2, positionBulletStart, 0, 1);  // relative to Zedivi's feet: x forwards, y up
-    FIELD(float, bulletRange, 1.6f);            // in units of 5 metres
-    FIELD(float, bulletDir, 45);                // degrees from straight down
+    FIELD(Ref<const IEffect>, fallEffect);      // shown where the bullet lands
+    FIELD(Vector2, positionBulletStart, 0, 1);  // start of the bullet, relative to Zedivi's feet: x forwards, y up
+    FIELD(float, bulletRange, 1.6f);            // range of the bullet, in units of 5 metres
+    FIELD(float, bulletDir, 45);                // direction of the bullet, in degrees from straight down
     FIELD(std::vector<float>, delayVibraniums);
     std::optional<Routine> lastShake;  // constructed with emplace, because assigning would stop the previous shake
 

@@ -10,7 +10,7 @@ public:
     using Rows = std::vector<std::shared_ptr<BattlePassItemData>>;
     static constexpr int gemsPerLevel = 500;
 
-    static const Rows& AllRows();  // one for each level
+    static const Rows& AllRows();  // the rows of the track, one for each level
     static BattlePassLevelUserData& Progress();
     static int PointsPerLevel();
     static bool CheckOpen();  // false, with a notice, when the season is over

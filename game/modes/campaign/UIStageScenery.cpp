@@ -33,7 +33,7 @@ void UIStageScenery::OnDisable(Hook) {
 void UIStageScenery::Place(const SceneObject& scenery) {
     if (SceneObject* before = place->Child(0)) before->Destroy();
     SceneObject& made = Templates::Spawn(scenery, *place);
-    made.SetLocalPosition({0, -3.2f});  // the camera's height
+    made.SetLocalPosition({0, -3.2f});  // height of the battle camera
     for (SceneObject* child : made.Children())
         if (child->tag == TagConstants::Ground || child->name == ConfigConstants::Ambience)
             child->SetActive(false);  // disabled, since only its pictures are needed

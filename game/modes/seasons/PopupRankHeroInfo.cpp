@@ -59,5 +59,5 @@ private:
 
     void ShowAccount() { MenuManager::Instance()->ShowPanel(PanelType::PopupOperatorAccountInfo, data->playerId); }
 
-    AccessoryItems equipments;  // of the hero that is shown
+    AccessoryItems equipments;  // equipment of the hero that is shown
 };

@@ -181,7 +181,7 @@ private:
         Refresh();
     }
 
-    int indexFloor = 0;  // the selected one
+    int indexFloor = 0;  // index of the selected floor
     bool isFollowing = false;
     Routine scrolling;
 };

@@ -10,6 +10,6 @@ struct COMPONENT_BASE(UIFloorBackground, CellView) {
 
     int floor = 0;
 
-    static int FloorAt(int dataIndex);  // the lists start with the highest floor
+    static int FloorAt(int dataIndex);  // the floor of a row; the lists start with the highest floor
     void SetData(int indexInList, int floorAvailable);
 };

@@ -23,7 +23,7 @@ public:
     static void Promote(AccessoryItem& piece, const AccessoryItem& material);  // uses up the material, even if it fails
 
     // ---- refining
-    static BaseItems GetRefiningPrice(const AccessoryItem& piece, int steps);  // magic dust, coins
+    static BaseItems GetRefiningPrice(const AccessoryItem& piece, int steps);  // price in magic dust and coins
     static int GetNumberCanRefining(const AccessoryItem& piece);               // limited by the wallet and the piece
     static bool Refine(AccessoryItem& piece, int steps);
 
@@ -34,6 +34,6 @@ public:
     // ---- runes
     static bool EquipRune(AccessoryItem& piece, const BaseItem& rune);
     static bool DeleteRune(AccessoryItem& piece, const BaseItem& rune);
-    static bool ExtractRune(AccessoryItem& piece, const BaseItem& rune);  // for gems
+    static bool ExtractRune(AccessoryItem& piece, const BaseItem& rune);  // takes the rune out of its socket, for gems
     static std::shared_ptr<BaseItem> Fuse(const BaseItems& runes);  // null unless all runes are still owned and in no socket
 };

@@ -225,5 +225,5 @@ private:
         if (piece->level > levelBefore) Delay(timeshowFXLevelUp, {*FXLevelUp, &UIFlash::Play});
     }
 
-    BaseItems spents;  // each with quantity 1
+    BaseItems spents;  // the chosen materials, each with quantity 1
 };

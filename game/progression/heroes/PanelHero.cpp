@@ -34,7 +34,7 @@ struct COMPONENT(PanelHero, IBasePanel) {
     CHILD(UIHero, hero);
     CHILD(UIHero, bghero);
     CHILD(Label, textName);
-    CHILD(Label, textNote);  // the class
+    CHILD(Label, textNote);  // the hero's class
     CHILD(Label, textInfo);
     CHILD(Label, textUnlockDavadezu);
     CHILD(UI_StatsRadarChart, radarChart);
@@ -85,7 +85,7 @@ private:
         bool isUnlocked = PlayerSave().UnitRoamingData().IsUnlockHero(unitSelected);
         const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
         bool isOwed = events.eventHero4UserData.Owes(BaseItem(int(unitSelected), 1, ItemType::Hero));
-        bool joins = BaseData::Instance().FeatureData().GetFeatureOfHero(unitSelected);  // unlocked by a stage of the campaign
+        bool joins = BaseData::Instance().FeatureData().GetFeatureOfHero(unitSelected);  // he joins at a stage of the campaign
         bool isBuyable = !isUnlocked && !isOwed && !joins;
         std::shared_ptr<IShop> offer = isBuyable ? BaseData::Instance().ShopData().GetHeroData(unitSelected) : nullptr;
         buttonSkin->SetActive(isUnlocked);

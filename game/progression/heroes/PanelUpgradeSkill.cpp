@@ -59,7 +59,7 @@ struct COMPONENT(UISkillEquip, Component) {
 
 struct COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
     FIELD(std::vector<Ref<UIHeroIcon>>, heros);
-    CHILD(Tabs, tabs);  // active, passive
+    CHILD(Tabs, tabs);  // tabs for active and passive skills
     CHILD(ScrollView, scrollRect);
     CHILD(SceneObject, goRoll);
     FIELD(std::vector<Ref<UIUpgradeSkillItem>>, skillItems);

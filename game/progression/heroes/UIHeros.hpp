@@ -19,7 +19,7 @@ private:
     void HandleOnClickHeroItem(UnitType unitType);
 
     UnitType unitSelected = UnitType::None;
-    std::vector<UnitType> unitTypes;  // None: coming soon
+    std::vector<UnitType> unitTypes;  // heroes in the row; None stands for "coming soon"
     Action<UnitType> onClick;
     bool showBadge = false;
 };
