@@ -186,7 +186,7 @@ void BenchMemory() {
     Sound::Open();
     Fighter fighter;
     Screen::pixels = {1920, 1080};
-    TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // often enough to show every effect
+    TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // draws often enough to show every effect
     fighter.play.Run(1);
     Print("in the menu", MegabytesInUse(), "MB");
     fighter.VisitAll();

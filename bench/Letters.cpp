@@ -12,7 +12,7 @@ namespace {
 class LetterTimer : public ScreenTour {
 public:
     LetterTimer(const std::string& language, Costs& costs) : ScreenTour(language), costs(costs) {
-        // Room for all, to measure letters only. Each page is used once, since software renderers take long to create it.
+        // Makes room for all textures, to measure letters only. Uses each page once, since software renderers create it slowly.
         TexturePages::usualCount = 16;
         std::vector<std::unique_ptr<Texture>> pages;
         while (int(pages.size()) < TexturePages::usualCount)
@@ -40,7 +40,7 @@ private:
     }
 
     Costs& costs;
-    float* delay = &costs[costs.size() - 2];  // of the scenes
+    float* delay = &costs[costs.size() - 2];  // delay caused by the scenes
 };
 
 void BenchLetters() {

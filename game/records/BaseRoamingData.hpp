@@ -41,7 +41,7 @@ public:
     void RefreshData();
     void RefreshNewDayData();                        // GameDay calls it when a day begins: resets all daily values
     void SaveData();                                 // queues every record
-    void StoreData();                                // writes all records at once, all or none; for restores
+    void StoreData();                                // writes all records at once, in one transaction; for restores
     void DisableSaveData(bool alsoOfDevice = true);  // for another player's save, which must never be written
 
     std::string GetDataJson() const;                                                 // the whole save, for backups

@@ -49,8 +49,8 @@ public:
     std::shared_ptr<CalculateUnitData> GetCalculateUnitTutorial(UnitType unitType,
                                                                 int level);  // not cached; wears the player's equipment
     void ChangeSoulStone(const std::vector<CustomStatItemData>& soulStones, const std::vector<UnitType>& heroes);
-    int GetPower();                                                // of the two heroes chosen for battle
-    std::vector<LinkingStateData> GetOrCreateLinkingStat() const;  // the bonuses that these two give each other
+    int GetPower();                                                // power of the two heroes chosen for battle
+    std::vector<LinkingStateData> GetOrCreateLinkingStat() const;  // the bonuses that these two heroes give each other
     void ClearCache() { units.clear(); }
     void ClearCacheHero();  // call it after a change to a hero's equipment or skills
 
@@ -68,7 +68,7 @@ public:
     void ResetSort();
     void SelectAllSort() { SetSort(true); }
     void UnselectAllSort() { SetSort(false); }
-    bool IsSelectAllSort() const;  // ignores the filter by stars
+    bool IsSelectAllSort() const;  // whether all grades and slots are selected; stars do not matter
     bool IsFiltering() const { return !IsSelectAllSort() || std::ranges::count(sortPromote, false) > 0; }
 
     // ---- new items, which lists highlight. Views that show them subscribe to OnClearLightItems.
@@ -85,7 +85,7 @@ private:
     void HandleOnRemoteConfigComplete();
     void SetSort(bool isShown);
 
-    std::map<std::pair<UnitType, int>, std::shared_ptr<CalculateUnitData>> units;  // by type and level
+    std::map<std::pair<UnitType, int>, std::shared_ptr<CalculateUnitData>> units;  // cached units, by type and level
     std::vector<BaseItem> lightItems;
     Ref<EventDispatcher> dispatcher;  // the one that Init has subscribed to
 };

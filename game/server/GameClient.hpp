@@ -17,7 +17,7 @@ public:
     using TextCallback = Action<GameClientStatusCode, const std::string&>;
 
     Action<> OnShowLoading, OnHideLoading;  // for calls that the player waits for
-    double serverTimeOut = 10;              // seconds
+    double serverTimeOut = 10;              // seconds until a call without an answer counts as failed
 
     void Setup(std::string authToken, GameProviderType authProvider, std::string clientKey);  // also allows requests
     void SetHeaderSync(std::string authToken, GameProviderType authProvider, std::string clientKey);
@@ -69,7 +69,7 @@ private:
     }
 
     bool canRequest = false;
-    std::set<std::string> missing;  // addresses
+    std::set<std::string> missing;  // addresses that the server does not know
     std::string authToken;
     GameProviderType authProvider = GameProviderType::ANDROID;
     std::string clientKey;

@@ -9,9 +9,9 @@ struct COMPONENT_BASE(CaptureScreen, Component) {
     FIELD(int, width, 1920);
     FIELD(int, height, 1080);
 
-    void CaptureScreenShot();  // of the next frame that is drawn
+    void CaptureScreenShot();  // saves the next frame that is drawn
 
-    Picture Cut(const Picture& screen) const;                             // black where the screen is smaller
+    Picture Cut(const Picture& screen) const;                             // the part to save; black where the screen is smaller
     static std::string NameFor(const std::string& folder, int64_t time);  // a file name that is still free
 };
 

@@ -64,7 +64,7 @@ Ref<IBasePanel> MenuManager::ShowPanel(PanelType type, const std::any& data, Act
                                        bool force) {
     Ref<IBasePanel> panel = GetPanel(type);
     if (!panel && !(panel = Create(type))) return {};
-    panel->animation.Kill(true);  // perhaps it is still closing
+    panel->animation.Kill(true);  // the screen may still be closing
     if (GetPanelTop() == panel) menuPopupStack.pop_back();
     int order = MaxSortingOrder += 3;  // stored, since the screen may open a popup when it is switched on
     menuPopupStack.push_back({panel, order, data, hideComplete, Focus::Get()});

@@ -34,7 +34,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     // Changes the data with which an open screen is shown again, such as when a day begins. Screens store the selected tab here.
     void SetData(const IBasePanel& panel, const std::any& data);
 
-    Ref<IBasePanel> GetPanel(PanelType type) const;  // also if it is closed
+    Ref<IBasePanel> GetPanel(PanelType type) const;  // also finds a closed screen
     Ref<IBasePanel> GetPanelTop() const;
     // Calls onRefresh with the screen if it exists; with isActive, only if the screen is switched on.
     void GetPanelActive(PanelType type, Action<IBasePanel&> onRefresh, bool isActive = true) const;
@@ -46,7 +46,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
 
     // ---- questions and notices: MenuPopups.cpp
     using Text = std::string;
-    void ShowNotification(const Text& content);  // as a toast
+    void ShowNotification(const Text& content);  // shows a toast
     void ShowPopupInfo(const Text& content, const Text& title = {});
     void ShowPopupYesNo(const Text& title, const Text& description, Action<> callbackYes, Action<> callbackNo = {});
     void ShowPopupComfirm(const Text& title, const Text& description, Action<> callbackYes);

@@ -38,7 +38,7 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     void HideLoading();
     bool IsLoadingShowing() const { return goLoading->IsActive() || miniLoadingGo->IsActive(); }
 
-    void FadeIn(float time, Action<> complete = {}) { Fade(1, time, complete); }  // to black
+    void FadeIn(float time, Action<> complete = {}) { Fade(1, time, complete); }  // fades the screen to black
     void FadeOut(float time, Action<> complete = {}) { Fade(0, time, complete); }
 
     void SetActiveButtonSkip(bool isActive) { buttonSkipTutorial->SetActive(isActive); }

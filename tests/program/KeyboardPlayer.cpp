@@ -44,7 +44,7 @@ void Fight() {
     Hold(SDL_SCANCODE_J, (isInReach || Clock::tick % 180 < 30) && Clock::tick % 12 < 6);  // now and then, to break obstacles
     Hold(SDL_SCANCODE_SPACE, !isInReach && Clock::tick % 180 > 160);
     Hold(SDL_SCANCODE_1, isInReach && Clock::tick % 60 < 5);
-    Confirm();  // for dialogues and finishers
+    Confirm();  // continues dialogues, and starts finishers
 }
 
 bool IsAtTitle() { return PanelLoading::Instance() && PanelLoading::Instance()->textTabToPlay->IsActive(); }

@@ -25,12 +25,12 @@ public:
     BattleManager* operator->() const { return &**this; }
     std::string Play(double seconds);  // fights until the end: "Win", "Lose", or "" when it takes longer
     void Tick() { Step(); }            // one step of a good player
-    static void Step();                // the same in any battle
+    static void Step();                // one step of the same player, in any battle
     struct Talent {
-        double late = 0;  // seconds until he notices a red warning area
-        int skills = 2;   // the number that he uses
+        double late = 0;  // seconds until the player notices a red warning area
+        int skills = 2;   // number of skills that the player uses
     };
-    static Talent talent;  // LATE and SKILLS set it
+    static Talent talent;  // set by the environment variables LATE and SKILLS
     static void Hold(Key key, bool isDown);
     uint64_t Sum() const;  // checksum of all visible state: equal for equal battles
 

@@ -275,7 +275,7 @@ void CareerPlayer::Sleep() {
 // ---- battles
 
 void CareerPlayer::CountFights(int count, double seconds) {
-    constexpr double wayBetween = 20;  // result, choice and loading
+    constexpr double wayBetween = 20;  // seconds for result, choice and loading
     evening.fights += count;
     evening.seconds += count * (seconds + wayBetween);
 }
@@ -343,7 +343,7 @@ void CareerPlayer::PlayModes() {
                 if (level == std::string_view("Hard")) evening.kills = std::max(evening.kills, killed);
     if (Play("buttonArena uiSurvival buttonStart")) bestWave = std::max(bestWave, evening.wave = wave);
     for (int fight = 0; fight < 3; fight++) Play("buttonArena pvp buttonStart buttonFight");
-    CountFights(Owned(ItemType::ArenaStamina), lastFight);  // they would go like these three
+    CountFights(Owned(ItemType::ArenaStamina), lastFight);  // further fights would end like these three
 }
 
 // ---- the campaign
@@ -434,7 +434,7 @@ void CareerPlayer::Replay() {
     while (Owned(ItemType::Stamina) >= StageOf(last).stamina) RepeatVictory();
 }
 
-// Settles it without the fight, which would end like the last one.
+// Settles another victory without the fight, which would end like the last one.
 void CareerPlayer::RepeatVictory() {
     if (!PlayerSave().GearRoamingData().CanGetItem(1)) Smelt();
     BattleStartData::Instance().stageRequipments.clear();  // earns no further star

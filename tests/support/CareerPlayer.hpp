@@ -33,16 +33,16 @@ public:
         bool IsBeyond(const Standing& before) const;  // whether any of these has grown
     };
     Standing Stand() const;
-    struct Tries {  // of battles that he had never fought before
+    struct Tries {  // first tries of battles that were new to the player
         int count = 0, lost = 0;
         void operator+=(const Tries& other) { count += other.count, lost += other.lost; }
     };
     struct Evening {
         int fights = 0;      // as many as his stamina, keys and entries allow
-        double seconds = 0;  // that they take, with the way from one to the next
+        double seconds = 0;  // duration of these fights, with the way from one to the next
         Tries campaign, tower;
-        int kills = 0;  // in the best run of a dungeon on Hard, of 50
-        int wave = 0;   // reached in survival
+        int kills = 0;  // kills in the best run of a dungeon on Hard, of 50
+        int wave = 0;   // the wave reached in survival
         int replays = 0;
     } evening;
     struct Purse {
@@ -77,17 +77,17 @@ private:
     // ---- battles. These return whether he has won.
     bool Play(const std::string& way);  // way: the buttons from the main menu to the battle
     bool Fight();
-    void CountFights(int count, double seconds);  // seconds: of one fight
+    void CountFights(int count, double seconds);  // seconds: duration of one fight
     bool CountTry(Tries& tries, int number, bool hasWon);
     void PlayModes();
     void PlayCampaign();
     bool PlayStage(int number);  // counted as StagesWon does
     void Replay();               // uses up the stamina that is left
-    void RepeatVictory();        // of the stage that he has fought last
+    void RepeatVictory();        // repeats the stage that he has fought last
 
     Battle::Talent talentOfOthers = std::exchange(Battle::talent, {.late = 0.5});  // he is a person, not the best player
     int wanted, killed = 0, wave = 0, bestWave = 0, lastTried = -1;
-    double lastFight = 0;  // its seconds
+    double lastFight = 0;  // duration of the last fight, in seconds
     float dealt = 0, taken = 0;
     std::set<std::pair<const Tries*, int>> tried;
 };

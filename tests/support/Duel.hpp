@@ -14,7 +14,7 @@ public:
     DynamicUnit& Spawn(float distance = 4);  // puts the hero in the middle and the enemy to his right, and waits for its entrance
     void Tick();
     void Run(double seconds);
-    template <class F> bool RunUntil(F isReached, double seconds) {  // false on a time-out
+    template <class F> bool RunUntil(F isReached, double seconds) {  // returns false on a time-out
         for (double end = Clock::now + seconds; !isReached(); Tick())
             if (Clock::now >= end) return false;
         return true;

@@ -15,7 +15,7 @@ public:
         BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
         battle.SetEnabled(false);
         battle.player = Victim();
-        Do("wait 1");                 // the entrance
+        Do("wait 1");                 // until the entrance is over
         Attacker().CancelAllSkill();  // the AI may have started a skill
         Attacker().SetCanAI(false);
         Attacker().SetPosition({0, 0});

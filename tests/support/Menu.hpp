@@ -17,7 +17,7 @@ public:
     Ref<IBasePanel> Open(PanelType type, const std::any& data = {});  // waits until it has settled
     void Tap(std::string_view name);                                  // presses the button of this name, and waits as well
     static std::string Place();                                       // "loading", the top screen, or the name of the scene
-    static std::string FindNegativeAmount();                          // in the wallet: "Gem 0 of -5"
+    static std::string FindNegativeAmount();                          // an item whose amount is negative, such as "Gem 0 of -5"
     static std::string FindFalseDot();                                // a red dot that is wrong or missing
     void Restart();                                                   // closes the game and opens it again
     void MakeVeteran();  // three chapters won on Normal; coins, gems, 30 pieces of equipment, stones and runes

@@ -69,7 +69,7 @@ void PaintedWidgets::Add(WidgetPart& part, const Pen& pen, const std::vector<std
     if (layer.sprite) {
         bool isSliced =
             std::any_of(std::begin(layer.sprite->border), std::end(layer.sprite->border), [](float each) { return each > 0; });
-        if (!isSliced && !layer.isStretched) {  // keeps its proportions
+        if (!isSliced && !layer.isStretched) {  // the picture keeps its proportions
             Vector2 size = layer.sprite->size;
             float scale = std::min(area.width / size.x, area.height / size.y);
             layer.area = {area.Center().x - size.x * scale / 2, area.Center().y - size.y * scale / 2, size.x * scale,

@@ -19,13 +19,13 @@ public:
 
     // hero: None for pieces that nobody wears, All for all pieces.
     AccessoryItems GetEquipments(EquipmentType slot, UnitType hero = UnitType::All) const;
-    AccessoryItems GetEquipments(UnitType hero = UnitType::All) const;                            // for all slots
-    AccessoryItems GetEquipments(const BaseItem& item) const;                                     // of the same kind
+    AccessoryItems GetEquipments(UnitType hero = UnitType::All) const;  // equipment for all slots
+    AccessoryItems GetEquipments(const BaseItem& item) const;           // pieces of the same kind as `item`
     AccessoryItems GetEquipmentsFilter(EquipmentType slot, UnitType hero = UnitType::All) const;  // after the inventory's filter
     // Returns the owned piece with the same itemId; null if the player does not have it.
     std::shared_ptr<AccessoryItem> GetEquipment(const BaseItem& item) const;
     std::shared_ptr<AccessoryItem> GetEquipmentEquiped(EquipmentType slot, UnitType hero) const;
-    AccessoryItems GetEquipmentEquiped(UnitType hero) const;  // at most one for each slot
+    AccessoryItems GetEquipmentEquiped(UnitType hero) const;  // what the hero wears: at most one piece for each slot
     int GetNumberEquipedSet(UnitType hero, int setId) const;
     AccessoryItems GetComsumable(ItemType itemType, int branchType) const;  // equipment that is used up; no such kind exists yet
     int GetGradeCache(GradeType gradeType) const;                           // the number of pieces of that grade
@@ -35,7 +35,7 @@ public:
 
     // These operations do not save the record; the caller does.
     void AddAccessory(const std::shared_ptr<AccessoryItem>& piece);        // assigns the itemId
-    std::shared_ptr<AccessoryItem> RemoveAccessory(const BaseItem& item);  // with its runes; null if the player does not have it
+    std::shared_ptr<AccessoryItem> RemoveAccessory(const BaseItem& item);  // also removes its runes; null if it is not owned
     void RemoveallAccessory();
 
     void Repair() override;

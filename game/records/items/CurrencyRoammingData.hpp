@@ -43,10 +43,10 @@ public:
     int GetQuantityCurrency(ItemType itemType, int id = 0, int branchType = 0);
     int GetQuantityCurrency(const BaseItem& item) { return GetQuantityCurrency(item.type, item.id, item.branchType); }
 
-    std::string GetGold() const;  // shortened: "123K"
+    std::string GetGold() const;  // shortened, as in "123K"
     EnhanceChipUserData& GetEnhanceChip(GradeType gradeType);
     void AddEnhanceChip(GradeType gradeType, int quantity) { GetEnhanceChip(gradeType).quantity += quantity; }
-    BaseItems GetAllEnhanceChip();  // those of which the player has at least one
+    BaseItems GetAllEnhanceChip();  // the kinds of enhancement stones that the player has
 
     void Repair() override;
     void RefreshData() override;

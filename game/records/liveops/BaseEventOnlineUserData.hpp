@@ -15,7 +15,7 @@ public:
     KEYED("03", EventOnlineType, eventType);  // None until remote configuration has arrived
     KEYED("04", int, seasonId);
     using Progress = std::map<int, std::string>;
-    KEYED("05", Progress, pastProgress);  // by edition; restored if a wrong clock ended an edition early
+    KEYED("05", Progress, pastProgress);  // progress by edition; restored if a wrong clock ended an edition early
     int64_t timeNextSeason = 0;           // only for arena and survival
     bool isSyncData = false;              // remote configuration has arrived in this run
 

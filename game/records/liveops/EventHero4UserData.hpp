@@ -15,7 +15,7 @@ public:
     bool IsPath() const;      // the event is running
     bool HasHero() const;     // the player owns the hero, and can buy the pass, but no pre-order
     bool CanShowEvent() const { return (IsPreOrder() && !HasHero()) || IsOpen(); }
-    const char* TitleKey() const { return HasHero() ? "hero_4_path" : "return_hero_4"; }  // in the texts of the shop
+    const char* TitleKey() const { return HasHero() ? "hero_4_path" : "return_hero_4"; }  // key in the texts of the shop
     int64_t TimeRemainEndPreorder() const;
 
     PreOrderHero4UserData& GetPreOrder(int id);
@@ -27,7 +27,7 @@ public:
     // Whether the player has paid for this item and not received it yet. Such an item is not sold again; it is granted once the
     // announced event has begun, however late the player returns.
     bool Owes(const BaseItem& item) const;
-    int64_t TimeRemainPreOrder() const;  // until the event of that pre-order begins
+    int64_t TimeRemainPreOrder() const;  // seconds until the pre-ordered event begins
     bool AwaitsChoice() const;           // the player must first choose a reward of his pre-order
     bool HandOverPreOrder();             // grants and shows the pre-order; false if nothing is due
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }

@@ -38,7 +38,7 @@ public:
 
     std::vector<EventRateUpUserData*> GetEventGachaOpens();
     EventRateUpUserData* GetEventGachaOpen();     // the first open one; null if none is open
-    EventRateUpUserData* GetEventGachaOpenMax();  // the one that ends last
+    EventRateUpUserData* GetEventGachaOpenMax();  // the open event that ends last
     EventRateUpUserData& GetRateUpOffers();       // offers of the open event, or of the first one if none is open
     bool CanShowNotiGachaEvent();
     // Grants and shows what the player has earned in events, lists and seasons that are over. False if there is nothing.

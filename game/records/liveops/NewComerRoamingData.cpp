@@ -43,7 +43,7 @@ void NewComerRoamingData::RefreshData() {
 
 void NewComerRoamingData::PayRewards() {
     UnclaimedRewards& unclaimed = PlayerSave().EventOnlineRoamingData().unclaimedRewards;
-    for (int day = 0; day <= GetIndexDay(); day++)  // first, since their points count for the last milestones
+    for (int day = 0; day <= GetIndexDay(); day++)  // paid first, since their points count for the last milestones
         unclaimed.Add(BaseQuestManager::NewComerDailyQuest().ClaimAll(day, false));
     BaseItems due;
     for (; CanClaimLogin(); indexLoginClaim++) due.push_back(Table().logins[size_t(indexLoginClaim)]);

@@ -24,7 +24,7 @@ public:
 
     bool IsOpen() const { return isOpen && GetTimeRemain() > 0; }
     int64_t GetTimeRemain() const;
-    int GetIndexDay() const { return indexDay - 1; }  // from 0
+    int GetIndexDay() const { return indexDay - 1; }  // index of the current day
     QuestUserData& GetDailyQuest(int id) { return GetOrCreate(dailyQuests, &QuestUserData::id, id); }
 
     bool CanClaimLogin() const;

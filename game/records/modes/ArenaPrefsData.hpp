@@ -9,7 +9,7 @@ struct ArenaEnemyWinUserData {
 };
 
 struct ArenaUnreportedBattle {
-    KEYED("01", int64_t, playerId);  // the opponent
+    KEYED("01", int64_t, playerId);  // id of the opponent
     KEYED("02", int64_t, time);
     KEYED("03", bool, isWin);
 };
@@ -18,18 +18,18 @@ struct ArenaUnreportedBattle {
 class ArenaPrefsData : public RoamingData<ArenaPrefsData> {
 public:
     using PlayerIds = std::vector<int64_t>;
-    KEYED("03", PlayerIds, arenaFindPlayerIdData);               // offered by the current search
+    KEYED("03", PlayerIds, arenaFindPlayerIdData);               // opponents that the current search offers
     KEYED("04", int64_t, nearestPlayerIdFight, -1);              // opponent of the running battle; -1: none
     KEYED("05", std::vector<ArenaEnemyWinUserData>, enemyWins);  // the latest battles that started on this device
     KEYED("06", int64_t, nextTimeResetEnemiesWin);
     KEYED("07", PlayerIds, arenaListIgnoreData);                   // today's opponents, which searches leave out
     KEYED("08", int64_t, timeUnreported);                          // in older saves: see Repair
     KEYED("09", bool, isUnreportedWin);                            // in older saves: see Repair
-    KEYED("010", std::vector<ArenaUnreportedBattle>, unreported);  // until the server has answered their reports
+    KEYED("010", std::vector<ArenaUnreportedBattle>, unreported);  // battles whose reports the server has not answered yet
 
     void SetNearestPlayerId(int64_t playerId);
     bool CheckAndResetNearestPlayerId();       // returns whether a battle was running
-    void EndBattle(int64_t time, bool isWin);  // the running battle is to be reported
+    void EndBattle(int64_t time, bool isWin);  // ends the running battle, which must then be reported
     void CheckLeftBattle();                    // a battle that is still running was left, which loses it
     void ForgetUnreported(int64_t time);
     void AddEnemyAttack(int64_t playerId, int64_t time) { Add({playerId, time, true}); }

@@ -9,7 +9,7 @@ public:
     KEYED("10", int64_t, timeAdsStamina);    // when the shop next offers an entry for a video
     KEYED("11", int, numberShowAdsStamina);  // additional entries bought in this season
     KEYED("13", QuestUserDatas, achievements);
-    KEYED("14", QuestUserDatas, quests);  // today's
+    KEYED("14", QuestUserDatas, quests);  // today's quests
     KEYED("15", int, streakBattle);
     KEYED("16", int, refreshOptionFree);  // how often the player has asked for other opponents today
     KEYED("17", int, refreshOptionGem);

@@ -17,7 +17,7 @@ struct DailyDungeonUserData {
     void Refill();  // restores a day's entries
     // Whether the position is far enough to open the difficulty. Once open, it stays open.
     bool CanActiveLevel(const CampaignRoamingData::Position& position, DailyDungeonLevel dungeonLevel);
-    void CheckActiveLevel(const CampaignRoamingData::Position& position);  // the same for all difficulties
+    void CheckActiveLevel(const CampaignRoamingData::Position& position);  // opens all difficulties that the position allows
     int GetLevelMaxCanActive() const;  // the hardest open difficulty, Hard at most; -1 if none is open
     void UseKeyOrKeyPad();
     void AddKey();  // call it when an additional entry was bought

@@ -17,7 +17,7 @@ public:
     using Places = std::map<int, int>;
     KEYED("10", Amount, stamina);  // each run costs one point
     KEYED("11", QuestUserDatas, achievements);
-    KEYED("12", QuestUserDatas, quests);            // for the whole season
+    KEYED("12", QuestUserDatas, quests);            // quests of the whole season
     KEYED("14", int64_t, timeAds);                  // when the shop next offers an entry for a video
     KEYED("15", std::vector<int>, limitItemShops);  // see LimitItemShops
     KEYED("16", int, numberShowAds);                // additional entries bought in this season
@@ -26,7 +26,7 @@ public:
     KEYED("19", int, SeasonCache);
     KEYED("120", bool, CanCheckClaim);  // a past season may still owe a reward
     KEYED("121", int, HighWaves);
-    KEYED("122", Places, mapFakeScore);  // the rank shown to the player, by season
+    KEYED("122", Places, mapFakeScore);  // the rank shown to the player in each season
     KEYED("124", Scores, mapScore);      // scores at checkpoints, by map and wave; see GetMapKey
 
     bool CanUseStamina() const { return stamina > 0; }

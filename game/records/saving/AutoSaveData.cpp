@@ -10,7 +10,7 @@
 REGISTER(AutoSaveData);
 
 void AutoSaveData::AddStack(ISaveRoamingData& saveData, bool canSaveCloud, bool forceSave) {
-    if (!saveData.canSaveData) return;  // else it would replace the queued record of the same class
+    if (!saveData.canSaveData) return;  // otherwise it would replace the queued record of the same class
     saveData.canSaveCloud |= canSaveCloud;
     saveData.forceSaveData |= forceSave;
     mapData.insert_or_assign(std::string(saveData.ClassName()), saveData.shared_from_this());

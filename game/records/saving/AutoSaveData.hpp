@@ -21,5 +21,5 @@ private:
 
     static constexpr float TIME_DELTA = 0.5f, TIME_DELTA_FAST = 0.02f;  // seconds between checks: when idle, after a request
     float timeCurrent = TIME_DELTA;
-    std::map<std::string, std::shared_ptr<ISaveRoamingData>, std::less<>> mapData;  // by class name
+    std::map<std::string, std::shared_ptr<ISaveRoamingData>, std::less<>> mapData;  // queued records, by class name
 };

@@ -17,9 +17,9 @@ public:
     ::EditControllerPrefsData& EditControllerPrefsData() { return *editControllerPrefsData; }
     ::ArenaPrefsData& ArenaPrefsData() { return *arenaPrefsData; }
 
-    void RefreshNewDayData();  // with that of the player's records
-    void SaveData();           // queues all of them
-    void DisableSaveData();    // until they are loaded again
+    void RefreshNewDayData();  // called together with the refresh of the player's records
+    void SaveData();           // queues all device records
+    void DisableSaveData();    // stops saving until the records are loaded again
 
 private:
     PrefsRoamingData();

@@ -59,7 +59,7 @@ void AdsRoamingData::SetRemoveAds() {
     isActiveIgnoreAds = true;
     int days = GameRemoteConfig::Instance().GetValue("number_day_remote_ads", ConfigConstants::Instance().NumberDayRemoveAds);
     timeIgnoreAds = GameSetup::Time().NowInSeconds() + days * int64_t(86400);
-    SaveData(false, true);  // forced, since it was paid for
+    SaveData(false, true);  // written even during a battle, since the player has paid for it
 }
 bool AdsRoamingData::CanIgnoreAds() const { return isActiveIgnoreAds && GameSetup::Time().NowInSeconds() < timeIgnoreAds; }
 int AdsRoamingData::GetDayRemoveAds() const { return int((timeIgnoreAds - GameSetup::Time().NowInSeconds()) / 86400); }

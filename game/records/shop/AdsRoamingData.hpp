@@ -12,7 +12,7 @@ public:
     KEYED("02", int64_t, timeAds);  // when the count resets
 
     std::shared_ptr<AdsData> LocalData() const;  // null for a placement without videos
-    int GetNumberCanShowAds() const;             // how many are left today
+    int GetNumberCanShowAds() const;             // number of videos left today
     bool CanShowAds() const { return GetNumberCanShowAds() > 0; }
     void ShowAds();  // call it when a video was watched to its end: counts it and grants the reward
     std::string GetAnalytic() const;
@@ -28,6 +28,6 @@ public:
     AdsUserData& GetOrCreateAdsType(TriggerAdsType adsType);
     void SetRemoveAds();  // for the purchase that removes ads
     bool CanIgnoreAds() const;
-    int GetDayRemoveAds() const;  // days left
+    int GetDayRemoveAds() const;  // number of days left without ads
     void RefreshData() override;
 };

@@ -19,10 +19,10 @@ public:
     std::shared_ptr<BattlePassLevelData> GetLocalData() const;  // null if the shop no longer has this level
     std::shared_ptr<BattlePassLevelData> GetLocalDataLevel(int otherLevel) const;
 
-    void UpdatePoint(int chapterMode, int stage);  // for campaign passes
+    void UpdatePoint(int chapterMode, int stage);  // updates the points of a campaign pass
     void AddPoint(int more, bool canSave);
     void Buy();
-    void ResetData();  // for a new season
+    void ResetData();  // call it when a new season begins
 
     // Whether the step was reached, and its reward is not claimed yet.
     bool CanClaimFree(int index) { return CanClaim(free, index); }

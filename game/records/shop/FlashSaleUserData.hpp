@@ -21,7 +21,7 @@ public:
     void CheatNextDay();  // for tests: takes a day off the remaining time
 };
 
-// The same for offers from other lists.
+// Timed offers from other lists of the shop.
 struct FlashSaleRuneUserData : FlashSaleUserData {
     std::shared_ptr<FlashSaleData> GetLocalData() const override;
 };
@@ -40,5 +40,5 @@ struct PreOrderHero4UserData : FlashSaleUserData {
 struct FeaturedPackUserData : FlashSaleUserData {  // id is a ShopTabType
     std::shared_ptr<FlashSaleData> GetLocalData() const override;
     ShopTabType GroupType() const { return ShopTabType(id); }
-    bool CanShow() const { return isActive && GetTimeColdown() > 0; }  // even if it was bought
+    bool CanShow() const { return isActive && GetTimeColdown() > 0; }  // also shown after the purchase
 };

@@ -29,7 +29,7 @@ public:
     KEYED("05", GachaType, gachaType);
 
     void AddTicket(int number);
-    BaseItems GetItemReward() const;  // for the milestones since the last claim
+    BaseItems GetItemReward() const;  // rewards of the milestones since the last claim
     void ClaimData();                 // marks them as claimed; does not save
     void ResetProgressionEndEvent();
 };

@@ -36,7 +36,7 @@ public:
     void BuyReforgeBundle(int id) { GetReforgeBundle(id).Buy(true); }
     void BuyMonthlyPack(MonthlyPackType type);  // does not save
     bool IsPurchased(const std::string& productId) const;
-    float GetEstTotalPurchase();  // in dollars, by the shop table's prices
+    float GetEstTotalPurchase();  // estimated sum of all purchases in dollars, by the shop table's prices
 
     // ---- active offers
     bool CanShowFeatured();
@@ -45,7 +45,7 @@ public:
     // Both packs were offered, and have ended.
     bool IsEndTimeFeatured_1_2() { return IsEndTimeFeatured(0) && IsEndTimeFeatured(1); }
     ShopTabType GetShopGroupType();                            // the page that the shop opens first
-    std::shared_ptr<FlashSaleUserData> GetFlashSaleCanShow();  // the newest
+    std::shared_ptr<FlashSaleUserData> GetFlashSaleCanShow();  // the newest running flash sale
     bool IsActiveNonpayUser() { return GetNonpayUser(0).isActive; }
     bool CanShowReforgeBundle() { return GetReforgeBundle(0).CanShow() || GetReforgeBundle(1).CanShow(); }
     void CheckAndActiveReforgeBundle();  // starts the offer once the blacksmith can use its items

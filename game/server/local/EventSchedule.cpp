@@ -93,7 +93,7 @@ static void TakeTurns(std::vector<BaseEventOnlineUserData>& editions, std::map<s
     const ShopTable& table = BaseData::Instance().ShopData();
     using Stage = std::tuple<ChapterMode, int, int>;
     std::map<Stage, std::string> waiting;
-    Stage latest;  // of the latest offer that the player has seen; offers of earlier stages stay hidden
+    Stage latest;  // stage of the latest offer that the player has seen; offers of earlier stages stay hidden
     auto hold = [&](const FlashSaleData& offer, const FlashSaleUserData& state) {
         std::string key = "home_bundle_ul_" + offer.titleKey;
         const MapUnlockRequirement& at = offer.mapUnlockRequirement;

@@ -10,7 +10,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
-static constexpr float timeOut = 15;  // of the loading indicator, in seconds
+static constexpr float timeOut = 15;  // seconds after which the loading indicator disappears
 
 static void ShowToast(const std::string& term) { MenuManager::Instance()->ShowNotification(GameLocalize::GetText(term)); }
 

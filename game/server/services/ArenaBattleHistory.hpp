@@ -25,7 +25,7 @@ struct ArenaFindPlayerParam {
 
 struct ArenaUpdateScoreResult {
     KEYED("score", int, Score);  // the player's new Elo
-    KEYED("elo", int, Elo);      // by how much the battle changed it
+    KEYED("elo", int, Elo);      // by how much the battle changed the Elo
 
     bool CheckReply() const { return IsPlausibleNumber(Score) && IsPlausibleNumber(Elo); }
 };

@@ -46,7 +46,7 @@ public:
 
     // ---- rules
     static ArenaServerRankType GetServerRankType(int elo);
-    int GetCalculateEloPoint(int eloPlayer, int eloEnemy, bool isWin) const;  // without the sign
+    int GetCalculateEloPoint(int eloPlayer, int eloEnemy, bool isWin) const;  // number of points, without the sign
     float GetReduceDamagePercent(TeamType team) const;
 
 private:
@@ -60,5 +60,5 @@ private:
     void ReportNext(const Action<>& callback, bool canShowLoading);
     void HandleUnreported(const Action<>& callback, bool canShowLoading, GameClientCode code, const RankedPlayer& opponent);
 
-    std::array<RankedPlayers, 2> seasonData;  // by group; empty until fetched
+    std::array<RankedPlayers, 2> seasonData;  // rankings by group; empty until fetched
 };

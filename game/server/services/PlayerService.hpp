@@ -28,10 +28,10 @@ public:
     // ---- backups. Only one runs at a time, so that an older save cannot overtake a newer one.
     void BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading);
     // Does not replace a backup of another save, but answers EXIST: see BackupOrigin.
-    void GetBackups(ServerCallback<std::vector<BackupHead>> callback, bool canShowLoading);  // newest first
+    void GetBackups(ServerCallback<std::vector<BackupHead>> callback, bool canShowLoading);  // the newest backup comes first
     // The caller installs the root, if there is one. Without an id, restores the newest backup.
     void RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading, const std::string& backupId = {});
-    void AutoBackupData();  // if the player is signed in and far enough, at most once a minute
+    void AutoBackupData();  // makes a backup at most once a minute, if the player is signed in and far enough
     void ResetTimeAutoBackup() { timeCanAutoBackup = 0; }
     static bool HasProgressToBackUp();
 
@@ -57,6 +57,6 @@ private:
     void HandleRestore(const ServerCallback<SaveRoot>& callback, GameClientCode code,
                        const std::shared_ptr<ParamBackupData>& backup);
 
-    double timeCanAutoBackup = 0;  // in Clock::real
+    double timeCanAutoBackup = 0;  // earliest time of the next automatic backup, by Clock::real
     Backup running, pending;       // userData is null when there is none
 };

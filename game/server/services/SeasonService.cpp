@@ -19,7 +19,7 @@ template <class S, class C>
 void SeasonService<S, C>::HandleConfig(const ServerCallback<Config>& callback, GameClientCode code, const Config& config) {
     if (!IsSuccess(code)) return callback(code, config);
     if (!config) return callback(GameClientCode::ERROR_PARAM, config);
-    Saved().SetDataServer(*config);  // first, since a new season empties the cache
+    Saved().SetDataServer(*config);  // must come first, since a new season empties the cache
     configData = config;
     end.Await(config->GetTimeNextSeason());
     callback(code, config);

@@ -14,7 +14,7 @@ template <class Service, class ConfigData> class SeasonService : public Singleto
 public:
     using Config = std::shared_ptr<ConfigData>;
 
-    SeasonEnd end;  // of the season in the cache
+    SeasonEnd end;  // end of the season in the cache
 
     // ---- server calls. GetConfig and GetData answer at once from the cache when they can.
     void GetConfig(ServerCallback<Config> callback, bool canShowLoading);  // SUCCESS always comes with a configuration
@@ -26,7 +26,7 @@ public:
     static bool CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile);  // true: must upload
     void UpdatePlayerInfo(const BaseUserServerData& profile);
     bool CheckIsMe(int64_t playerId) const { return yourData && yourData->playerId == playerId; }
-    void CleanCache();  // but keeps the rankings
+    void CleanCache();  // clears the cache, but keeps the rankings
 
     bool IsUnlock() const { return entry.IsUnlock(); }
     std::string UnlockAtFormat() const { return entry.UnlockAtFormat(); }

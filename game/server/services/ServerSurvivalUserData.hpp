@@ -33,7 +33,7 @@ struct ServerSurvivalUserData : BaseUserServerData {
     bool CanClaimReward() const { return !RewardsClaim.empty(); }
     void ClaimRewards();
     int LoseBattle() const { return TotalBattle - WinBattle; }
-    int WinRate() const;  // in percent
+    int WinRate() const;  // share of won battles in percent
 
     // Sets Index. A player who is not in the list gets an estimate. `group` is the ranking's number within its mode.
     void CalculateIndex(const RankedPlayers& rankingData, EventOnlineType type, int group);

@@ -5,10 +5,10 @@
 // season. All times are seconds.
 class SurvivalConfigData {
 public:
-    KEYED("start_time", int64_t, StartTime);  // of season 0
+    KEYED("start_time", int64_t, StartTime);  // start of season 0
     KEYED("season_time", int64_t, SeasonTime);
     KEYED("maintenance_time", int64_t, MaintenanceTime);
-    KEYED("maintenance_time_holiday", int64_t, MaintenanaceTimeHoliday);  // added to every second one
+    KEYED("maintenance_time_holiday", int64_t, MaintenanaceTimeHoliday);  // added to every second maintenance
     KEYED("season_current", int, SeasonCurrent);
     KEYED("map_current", int, mapCurrent);  // see MapCurrent
 

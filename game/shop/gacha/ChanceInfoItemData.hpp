@@ -5,7 +5,7 @@
 
 struct ChanceInfoItemData {
     GradeType gradeType = GradeType::None;
-    float rate = 0;  // of the grade, from 0 to 1
+    float rate = 0;  // chance of the grade, from 0 to 1
     std::vector<GachaItemData> items = {};
 
     std::string GetTitle(ItemType itemType) const;  // empty for a row of items

@@ -34,7 +34,7 @@ struct COMPONENT(UIGachaTab, Component) {
     FIELD(EventGachaType, eventGachaType);
     FIELD(GachaType, gachaType);
     FIELD(bool, isPool);
-    FIELD(std::string, click);  // its name for analytics
+    FIELD(std::string, click);  // the tab's name in analytics
 };
 
 static bool IsGachaEventOpen(EventGachaType event) {

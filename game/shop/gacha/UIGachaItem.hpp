@@ -22,7 +22,7 @@ struct COMPONENT_BASE(UIGachaItem, Component) {
     FIELD(float, timeFlight, 0.3f);
 
     void SetData(std::shared_ptr<BaseItem> drawn, TicketType ticketType);
-    void FlyFrom(Vector2 chest, float delay);  // to the card's place
+    void FlyFrom(Vector2 chest, float delay);  // flies from the chest to the card's place
     // Turns the card and counts it. The delay applies only to animation and sound.
     void OnClick(float delay = 0);
     bool IsTurned() const { return clickedShowItem; }

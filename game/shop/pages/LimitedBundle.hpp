@@ -10,7 +10,7 @@ public:
     bool IsDaily() const { return row->limitType == LimitType::Day; }
     bool CanTake() const;
     bool IsSoldOut() const { return !row->isAds && !CanTake(); }  // the free bundle shows this on its button instead
-    int64_t TimeRemain() const;                                   // until the bundle can be bought again
+    int64_t TimeRemain() const;                                   // seconds until the bundle can be bought again
     const std::string& ChoiceSource() const { return row->isAds ? row->titleKey : row->productNameId; }
 
     // Plays the video that pays for the free bundle. The callback runs after it and must call GrantFree.

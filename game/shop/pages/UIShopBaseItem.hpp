@@ -12,7 +12,7 @@ struct COMPONENT_BASE(UIShopBaseItem, Component) {
     CHILD(Image, icon);
     CHILD(Label, textSpent);
     CHILD(Button, buttonClick);
-    CHILD(Image, gbEquipment);  // the frame
+    CHILD(Image, gbEquipment);  // frame of the item
     // Optional child objects with these names.
     FIELD(Ref<Label>, textQuantity);
     FIELD(Ref<SceneObject>, ads);

@@ -18,7 +18,7 @@ void UIFeaturedPack::Refresh() {
     timeRemain->SetTimeRemain(left, "{0}", TimeRemainFormatType::HHMMSS);
 }
 
-// Also lists the rewards.
+// The starter pack, which also lists its rewards.
 struct COMPONENT(UIShopStarterPack, UIFeaturedPack) {
     CHILD(SceneObject, textItemRewards);
 

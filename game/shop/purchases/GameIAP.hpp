@@ -27,6 +27,6 @@ public:
     std::string GetTitleProduct(const IAPProduct& product) const;
 
 private:
-    std::string productName;  // the pending purchase
+    std::string productName;  // name of the product whose purchase is pending
     Action<bool> callback;
 };

@@ -13,7 +13,7 @@ struct PurchaseGrant {
     BaseRoamingData& save;
     const IAPProduct& product;
     const IShop& offer;
-    int number;         // from the product's name; 0 if it has none
+    int number;         // the number in the product's name; 0 if it has none
     BaseItems rewards;  // initially the offer's rewards
     bool showPopup = true;
 };

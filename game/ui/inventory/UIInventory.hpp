@@ -25,7 +25,7 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     static BaseItems GetData(InventoryType type);
 
     // These change a single cell. They ignore items and indices without a cell.
-    int GetItemIndex(const BaseItem& item) const;  // -1: none
+    int GetItemIndex(const BaseItem& item) const;  // index of the item's cell; -1: none
     void SetBlackColor(int index, bool isBlack);
     void SetBlackColor(const BaseItem& item, bool isBlack) { SetBlackColor(GetItemIndex(item), isBlack); }
     void SetQuantityItem(int index, int quantity);

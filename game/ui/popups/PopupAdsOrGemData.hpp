@@ -7,7 +7,7 @@ enum class AdsPlacementType : int;
 struct PopupAdsOrGemData {
     int numberGem = 0;
     AdsPlacementType adsPlacementType{};
-    int quantityAds = 0;  // videos left today
+    int quantityAds = 0;  // number of videos left today
     Action<> onClickAds, onClickGem;
     bool isSilent = false;  // opens without a sound
 };

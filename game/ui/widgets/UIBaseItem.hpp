@@ -25,10 +25,10 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
     CHILD(SceneObject, selectGo);           // selection item: the player chooses what it becomes
-    CHILD(SceneObject, goUp);               // more than usual, or better than what the gear screen's hero wears
-    CHILD(SceneObject, fxHighLight);        // a new reward
+    CHILD(SceneObject, goUp);               // marks a larger reward, or a piece better than what the gear screen's hero wears
+    CHILD(SceneObject, fxHighLight);        // highlights a new reward
     FIELD(Ref<Label>, textName);            // optional
-    FIELD(std::vector<Color>, runeColors);  // of the outline, by grade
+    FIELD(std::vector<Color>, runeColors);  // colours of the rune's outline, by grade
     FIELD(bool, CanShowInfo, true);
     FIELD(bool, CanShowBackground, true);
     FIELD(bool, CanShowEquiped, true);

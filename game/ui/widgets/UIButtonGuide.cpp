@@ -5,7 +5,7 @@
 #include "game/ui/popups/PopupGuideData.hpp"
 
 struct COMPONENT(UIButtonGuide, Component) {
-    FIELD(std::string, key);  // of the pages' texts
+    FIELD(std::string, key);  // key of the pages' texts
     FIELD(int, quantity, 1);  // number of pages
 
     void OnCreate(Hook) override { Get<Button>()->OnClick += {this, &UIButtonGuide::Open}; }

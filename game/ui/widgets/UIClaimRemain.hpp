@@ -9,7 +9,7 @@ struct COMPONENT_BASE(UIClaimRemain, Component) {
 
     Action<> OnClaim;
 
-    void SetData(int64_t timeRemain);  // seconds
+    void SetData(int64_t timeRemain);  // timeRemain: seconds until the reward is ready
 
     void OnCreate(Hook) override;
 

@@ -8,7 +8,7 @@
 struct COMPONENT(UIClaimedAll, UIRefreshed) {
     CHILD(SceneObject, goClaimed);
     FIELD(BattlePassType, battlePassType);
-    FIELD(int, level, -1);  // -1: the current one
+    FIELD(int, level, -1);  // level of the pass; -1: the current one
 
     void OnCreate(Hook) override { RefreshOn(EventID::RefreshClaimedAll); }
 

@@ -6,7 +6,7 @@
 struct COMPONENT(UIEffectZoom, Component) {
     using Numbers = std::vector<float>;
     FIELD(Numbers, zooms, {1.05f, 1.f});
-    FIELD(Numbers, times, {0.7f, 0.7f});  // seconds
+    FIELD(Numbers, times, {0.7f, 0.7f});  // seconds for each of the sizes
 
     void OnEnable(Hook) override { Loop(); }
 

@@ -21,7 +21,7 @@ TEST_CASE("A stick means an arrow, too, and one that trembles beside it changes 
     CHECK(Input::Horizontal() == 1);
     CHECK(Input::IsDown(Key::Right));
     Push(1, SDL_CONTROLLER_AXIS_LEFTY, -1);
-    Push(1, SDL_CONTROLLER_AXIS_LEFTX, 0.2f);  // up, though not quite straight
+    Push(1, SDL_CONTROLLER_AXIS_LEFTX, 0.2f);  // the stick points up, though not quite straight
     CHECK(Input::Horizontal() == 0);
     CHECK(Input::IsDown(Key::Up));
     CHECK_FALSE(Input::IsDown(Key::Right));
@@ -52,5 +52,5 @@ TEST_CASE("Who loses the pad he plays with cannot play on") {
     CHECK(WindowInput::hasPlayer);
     Input::Release();
     Input::Dispatch();
-    CHECK_FALSE(Input::IsDown(Key::Attack));  // also what was pressed in the same tick
+    CHECK_FALSE(Input::IsDown(Key::Attack));  // also releases what was pressed in the same tick
 }

@@ -135,10 +135,10 @@ TEST_CASE("routines run to their first wait, and end with their object's activit
     walker.routine = walker.Count();
     CHECK(Take() == "0 ");
     World::Tick();
-    walker.routine = walker.Count();  // ends the previous one
+    walker.routine = walker.Count();  // the assignment ends the previous routine
     World::Tick();
     CHECK(Take() == "uA 1 0 uA 1 ");
-    walker.SetEnabled(false);  // only the component
+    walker.SetEnabled(false);  // switches off the component only
     World::Tick();
     CHECK(Take() == "dA 2 ");
     walker.SetActive(false);
@@ -181,7 +181,7 @@ TEST_CASE("delayed calls outlive switching off, delays do not") {
     Clock::scale = 0;
     walker.Invoke(&Walker::Late, 0.01);
     World::Run(0.1);
-    CHECK(Take() == "");  // a paused game
+    CHECK(Take() == "");  // nothing runs in a paused game
 }
 
 TEST_CASE("a copy refers to its own parts and bears its template's name") {

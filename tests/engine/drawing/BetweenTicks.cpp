@@ -15,7 +15,7 @@ namespace {
 constexpr size_t red = 0, blue = 2;
 
 struct Sight {
-    double x = 0;       // middle, in pixels
+    double x = 0;       // middle of the disc on the x axis, in pixels
     double amount = 0;  // sum of all pixels, from 0 to 1 each
 };
 Sight SeeAt(float share, size_t channel = red) {

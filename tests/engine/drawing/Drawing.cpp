@@ -129,7 +129,7 @@ TEST_CASE("Textures share a fixed number of pages, which grows only for one fram
     TestFiles files({{"Scenes/Few.txt", "Few\n"}, {"Scenes/Next.txt", "Next\n"}});
     FewPages pages(1);
     Scenes::Load("Few");
-    constexpr int side = 1024, count = 6;  // a page holds four
+    constexpr int side = 1024, count = 6;  // a page holds four textures
     std::vector<std::unique_ptr<Texture>> textures;
     std::vector<Sprite> sprites;
     for (int i = 0; i < count; i++) {
@@ -187,7 +187,7 @@ TEST_CASE("A large texture takes the page on which least is drawn; what fills th
 
 TEST_CASE("A picture that was there stays while the pages grow for others") {
     Harness play({64, 36});
-    constexpr int side = Texture::pageSize / 2;  // a page holds four
+    constexpr int side = Texture::pageSize / 2;  // a page holds four textures
     TestFiles files({{"Scenes/Full.txt", "Full\n"}, {"Test/Picture.png", Picture(side, side).ToPng()}});
     FewPages pages(1);
     Scenes::Load("Full");
@@ -240,7 +240,7 @@ TEST_CASE("Nobody waits for a picture that is missing or damaged") {
 
 TEST_CASE("A scene that is being loaded finds room for all that it asks for, though others have filled the pages") {
     Harness play({64, 36});
-    constexpr int side = Texture::pageSize / 2;  // a page holds four
+    constexpr int side = Texture::pageSize / 2;  // a page holds four textures
     TestFiles files(
         {{"Scenes/First.txt", "First\n"}, {"Scenes/Next.txt", "Next\n"}, {"Test/Picture.png", Picture(side, side).ToPng()}});
     FewPages pages(1);

@@ -187,7 +187,7 @@ TEST_CASE("whatever happens to the files of a running game, it goes on saving") 
     SUBCASE("the copy is overwritten") { Overwrite(copy, std::string(40000, '#')); }
     SUBCASE("the copy is deleted") { std::filesystem::remove(copy); }
     SUBCASE("all are deleted") { std::filesystem::remove_all(files.Folder()); }
-    for (int i = 0; i < 100; i++) {  // more than a journal holds
+    for (int i = 0; i < 100; i++) {  // more changes than a journal holds
         PreferenceStore::Set({{"left", std::string(60000, char('a' + i % 26))}, {"count", std::to_string(i)}});
         REQUIRE(PreferenceStore::Flush());
     }

@@ -104,7 +104,7 @@ TEST_CASE("what is queued begins when the one before it ends") {
         bool loop;
         int after;
         float delay;
-        int start;  // the first tick
+        int start;  // the tick in which the queued animation begins
     };
     for (const Case& each : std::initializer_list<Case>{{"attack", false, 3, 0, 12},
                                                         {"attack", false, 20, 0, 21},

@@ -91,7 +91,7 @@ TEST_CASE("music goes round and fades over") {
     CHECK(ear.Peak().left == doctest::Approx(0.5).epsilon(0.1));
     Sound::PlayMusic("Audio/Beep", 1);
     ear.Peak(0.45);
-    CHECK(ear.Peak().left == doctest::Approx(0.5).epsilon(0.2));  // half of each
+    CHECK(ear.Peak().left == doctest::Approx(0.5).epsilon(0.2));  // half of the old music, half of the new
     ear.Peak(1);
     Sound::SetVolume(SoundKind::Music, 0);
     World::Tick();

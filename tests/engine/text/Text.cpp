@@ -164,7 +164,7 @@ TEST_CASE("Floating texts give way to newer ones, and go by themselves") {
     for (int place : {0, 5, 10})
         for (int i = 0; i < 30; i++) texts.Show("1,284", {float(place), 0}, "Physic");
     World::Run(0.3);
-    CHECK(texts.Count() >= 3 * 3);  // the readable ones
+    CHECK(texts.Count() >= 3 * 3);  // enough texts are left to be read
     CHECK(texts.Count() < 3 * 10);
     World::Run(0.3);
     CHECK(texts.Count() == 0);

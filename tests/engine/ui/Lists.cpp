@@ -47,7 +47,7 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
                     text += std::to_string(shows) + " ";
         return text;
     };
-    list.SetOffset(5500);  // ten rows take 550
+    list.SetOffset(5500);  // ten rows are 550 points high
     World::Tick(true);
     CHECK(list.FirstCell() == 100);
     CHECK(rows() == "100 101 102 103 104 105 106 107 ");
@@ -84,7 +84,7 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
         CHECK(list.Offset() > 5550);
         World::Run(3);
         float rest = list.Offset();
-        TestScreen::Swipe({355, 500}, {0, -100});  // starting on a button
+        TestScreen::Swipe({355, 500}, {0, -100});  // the swipe starts on a button
         CHECK(list.Offset() != rest);
         list.SetPosition(0);
         World::Tick(true);

@@ -45,7 +45,7 @@ void SkillButton::OnUpdate(Hook) {
 }
 
 TEST_CASE("Screens of the game open without a fault and answer") {
-    Content::folders.insert(Content::folders.begin(), "tests/content/");  // before those of the game with the same names
+    Content::folders.insert(Content::folders.begin(), "tests/content/");  // replaces the game's files with the same names
     {
         Harness play;
         auto open = [](const char* name) -> SceneObject& { return Templates::Copy(*Templates::Load(std::string("UI/") + name)); };

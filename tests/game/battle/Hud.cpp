@@ -283,7 +283,7 @@ TEST_CASE("Enemies whom the camera does not see are marked on the hero's left or
         for (SceneObject* sign : SceneObject::Root().Find("HUD")->Find(side)->Children()) count += sign->IsActiveSelf();
         return count;
     };
-    for (const char* wave : {"Wave1", "Wave2"}) SceneObject::Root().Find(wave)->SetActive(false);  // with their gates
+    for (const char* wave : {"Wave1", "Wave2"}) SceneObject::Root().Find(wave)->SetActive(false);  // also removes their gates
     Vector2 hero = battle->player->Position();
     for (Vector2 way : {Vector2(3, 0), Vector2(20, 0), Vector2(25, 0)})
         UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, hero + way);
@@ -353,7 +353,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
         play.Drag(from, from + way);
     };
 
-    SceneObject::Root().Find("HUD")->Find("changeHeroButton")->SetActive(false);  // as in trials
+    SceneObject::Root().Find("HUD")->Find("changeHeroButton")->SetActive(false);  // trials hide this button
     open();
     auto& buttons = *SceneObject::Root().Find("PanelEditButtonController")->GetInChildren<UIBattleButtons>();
     for (const char* other : {"attackButton", "changeHeroButton"}) {

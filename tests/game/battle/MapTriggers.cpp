@@ -358,7 +358,7 @@ TEST_CASE("A timed zoom widens the view around the hero and leaves the lens") {
 }
 
 TEST_CASE("A blow wakes who sleeps on the road") {
-    for (int stage : {2, 11}) {  // a hoblin, a rider
+    for (int stage : {2, 11}) {  // stages with a hoblin and with a rider
         CAPTURE(stage);
         Battle battle({.stage = stage});
         World::Run(1);  // until the hero has appeared

@@ -271,7 +271,7 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
         CHECK(stage.play.Press("buttonRevive"));
         stage.play.Run(11);  // longer than the countdown, which waits for the answer
         CHECK(stage.play.Press("buttonYes"));
-        stage.play.Run(11);  // and again in the shop
+        stage.play.Run(11);  // the countdown also waits while the shop is open
         PlayerSave().CurrencyRoammingData().gem = 30;
         CHECK(stage.play.Press("PanelShop/Frame/buttonClose"));
         stage.play.Run(1);

@@ -72,7 +72,7 @@ TEST_CASE("a knock takes a unit from its feet and puts it back on them") {
         KnockoutType type;
         const char* before;
         bool isInAir;
-        std::string poses;  // in order
+        std::string poses;  // the unit's poses in their order
     };
     const Case cases[] = {
         {KnockoutType::Hit, "idle", false, "get_hurt idle"},

@@ -63,7 +63,7 @@ TEST_CASE("an effect does its work and undoes it") {
     DynamicUnit& unit = ward.unit;
     unit.SetBaseHealth(1000);
 
-    ward.Apply("Slow", 1, 8);  // by more than the unit's speed
+    ward.Apply("Slow", 1, 8);  // slows by more than the unit's speed
     CHECK(unit.MoveSpeed() == 0);
     unit.SetMoveSpeed(3);
     World::Run(1.1);
@@ -76,7 +76,7 @@ TEST_CASE("an effect does its work and undoes it") {
     World::Run(1.1);
     CHECK(unit.ControlAvailable());
 
-    ward.Apply("Burn", 3, 1);  // at least two units, three times
+    ward.Apply("Burn", 3, 1);  // burns three times, for at least two points of health
     World::Run(4);
     CHECK(unit.Health() == 994);
 

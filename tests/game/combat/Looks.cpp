@@ -36,7 +36,7 @@ TEST_CASE("a blow flashes, and jolts the picture but not the unit") {
     Transform bone = figure.PlaceOf(0);
     stage.unit.TakeDamage({10, DamageType::Physic, AttackType::Melee, &attacker});
     CHECK(figure.white > 0.5f);
-    CHECK(figure.lean < -0.05f);  // away from the attacker
+    CHECK(figure.lean < -0.05f);  // leans away from the attacker
     CHECK(figure.squash < 1);
     CHECK(figure.PlaceOf(0) == bone);
     World::Run(0.2);
@@ -55,7 +55,7 @@ TEST_CASE("who ends a run brakes; a walk ends as it is") {
         stage.unit.SetAnimation({AnimationType::idle, true});
         World::Run(0.08);
         CHECK((figure.squash < 0.9f) == isRun);
-        CHECK((figure.lean < 0) == isRun);  // against the way to the right
+        CHECK((figure.lean < 0) == isRun);  // a unit that stops running to the right leans to the left
         World::Run(0.2);
         CHECK(figure.squash == 1);
         CHECK(figure.lean == 0);
@@ -89,7 +89,7 @@ TEST_CASE("the upper half of a cut enemy flies, lands, and dissolves after a whi
     CHECK(half->Position().y < 0.1f);
     stage.unit.SetActive(false);  // the halves outlive the body
     World::Run(0.6);
-    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // the burst of the half
+    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // the half's own burst
     World::Run(1.6);
     CHECK(half);
     World::Run(0.4);

@@ -132,10 +132,10 @@ TEST_CASE("a shot bursts on whom it reports, and where it finishes") {
         Vector2 end;
         int bursts;
     };
-    // A unit stands at 3.
+    // A unit stands at 3. The SwordBullet also bursts after its end.
     const Case cases[] = {
         {"ArrowBullet", {2, 0.6f}, 1}, {"ArrowBullet", {6, 0.6f}, 2},   {"ArrowBullet isShowImpactOnFinsh=false", {6, 0.6f}, 1},
-        {"BlastBullet", {1, -1}, 1},   {"HitGroundBullet", {1, -1}, 2}, {"SwordBullet", {1, -1}, 3},  // also after its end
+        {"BlastBullet", {1, -1}, 1},   {"HitGroundBullet", {1, -1}, 2}, {"SwordBullet", {1, -1}, 3},
     };
     for (const Case& each : cases) {
         INFO(each.shot, " ", each.end.x);

@@ -123,7 +123,7 @@ TEST_CASE("No skill of a hero and no knock moves anybody past a wall or a closed
         DynamicUnit& hero = *corner.battle->player;
         for (UnitType enemy : enemies) UnitManager::Instance()->SpawnUnit(TeamType::Enemy, enemy, corner.At(3));
         World::Run(3);       // until the enemies' entrance is over
-        auto lineUp = [&] {  // also whom they have summoned at the hero's first place
+        auto lineUp = [&] {  // moves all enemies to the wall, including those that they have summoned
             int place = 0;
             for (DynamicUnit& foe : UnitManager::Instance()->GetEnemies()) {
                 foe.SetCanAI(false);

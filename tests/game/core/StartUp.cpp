@@ -12,7 +12,7 @@ TEST_CASE("The game starts, and starts again where the player left it") {
         game.Setup().buildSetup.skipTutorial = false;
         REQUIRE(PreferenceStore::Open(files.Folder()));
         World::Run(1);
-        CHECK(Scenes::Active() == "BattleScene");  // the tutorial
+        CHECK(Scenes::Active() == "BattleScene");  // a new player starts in the tutorial
         CHECK(BattleStartData::Instance().StageID() == -1);
         CHECK(GameSetup::Time().IsSyncedTime());
         CHECK(Services::store->IsReady());

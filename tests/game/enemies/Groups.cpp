@@ -85,7 +85,7 @@ TEST_CASE("An entrance ends once, with its animation or where that says so, and 
         UnitType type;
         AppearType entrance;
         AnimationType during;
-        bool canBeHit;  // from the moment it appears
+        bool canBeHit;  // whether the enemy can be hit from the moment it appears
     } cases[] = {
         {UnitType::GoblinKing, AppearType::Type_4, AnimationType::appear_type_4, false},
         {UnitType::Vuzozudi_Demon, AppearType::Random, AnimationType::appear, false},

@@ -6,7 +6,7 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "tests/support/Battle.hpp"
 
-static int landed = 0;  // hits of the skill
+static int landed = 0;  // number of hits that the skill has landed so far
 
 // One row for each skill: while it runs, and at its last hit.
 static void Paste(Picture& sheet, const Picture& one, int column, int row) {

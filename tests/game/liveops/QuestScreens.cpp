@@ -101,7 +101,7 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     menu.play.SavePictures("quest-achievements");
     RecyclingList& rows = *menu->GetPanelTop()->Object().Find("AchievementPage")->GetInChildren<RecyclingList>();
     rows.ShowCell(7);
-    menu.Tap("Battle");  // starts the open group again, too
+    menu.Tap("Battle");  // a tap on the open group starts it again, too
     CHECK(rows.FirstCell() == 0);
     menu.Tap("Riches");
     menu->NewDay();

@@ -102,7 +102,7 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     CHECK(hud.GetTime() == "02:30");
 
     arena.unitDatas.resize(2, arena.unitDatas[0]);
-    CHECK(!arena.AIChangeHero(false, false));  // not during the first five seconds
+    CHECK(!arena.AIChangeHero(false, false));  // refused during the first five seconds
     arena.unit->SetHealth(arena.unit->MaxHealth() / 4);
     REQUIRE(arena.AIChangeHero(true, false));
     CHECK(arena.unit->HealthPercent() == 1);
@@ -177,7 +177,7 @@ TEST_CASE("Every arena season that was played pays its reward once") {
     game.play.SavePictures("ArenaSeasonReward");
     for (int season = 0; season < 2; season++) game.Tap("buttonOk");
     CHECK_FALSE(hasDot());
-    CHECK(game.Owned(ItemType::ArenaCoin) == coins + 2 * 150);  // Bronze II
+    CHECK(game.Owned(ItemType::ArenaCoin) == coins + 2 * 150);  // the reward of Bronze II
     game.OpenHub(PanelType::PanelArena);
     game.ClickAnyway("buttonClaim");
     CHECK(game.Owned(ItemType::ArenaCoin) == coins + 2 * 150);

@@ -90,7 +90,7 @@ struct BossFighter : Menu {
             play.Run(0.6);
         }
     }
-    // On the map.
+    // Starts the fight from the map.
     void Fight(int number) {
         const BattleStartData& start = BattleStartData::Instance();
         Tap("Stage14");

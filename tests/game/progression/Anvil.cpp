@@ -62,7 +62,7 @@ TEST_CASE("Auto-fill skips pieces with runes and better ones, asks for each prec
     auto socketed = smith.GivePiece(GradeType::Common);
     socketed->numberMaxRuneSoket = 1;
     socketed->AddRune(*smith.GiveRune(0));
-    auto better = smith.GivePiece(GradeType::Rare, EquipmentType::Boots);  // the hero wears none
+    auto better = smith.GivePiece(GradeType::Rare, EquipmentType::Boots);  // the hero wears no boots yet
     auto refused = smith.GivePiece(GradeType::Legendary), accepted = smith.GivePiece(GradeType::Legendary);
     smith.Give({0, 13, ItemType::EnhancementStones});
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);

@@ -116,7 +116,7 @@ TEST_CASE("A skin is bought, worn, and taken off again") {
     CHECK(zizovu()->GetCostumeSkin() == "costume/skin_320000");
 
     player.Open(PanelType::PanelSkin, UnitType::Zizovu);
-    TapListCell(player, "skins", 2);  // coming soon
+    TapListCell(player, "skins", 2);  // a "coming soon" place
     TapListCell(player, "skins", 0);
     player.Tap("buttonEquiped");
     CHECK(zizovu()->GetOrCreateSkin(SkinType::Costume).idEquiped == 0);

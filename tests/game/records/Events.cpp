@@ -35,7 +35,7 @@ static BaseEventOnlineUserData Event(int season, int64_t start = Player::noon - 
 
 TEST_CASE("An event is open between its times, if the clock can be trusted") {
     struct {
-        int64_t start, end;  // from now
+        int64_t start, end;  // seconds from now
         bool isOpenEvent, isSynced, isOpen;
     } cases[] = {
         {-10, 10, true, true, true},
@@ -61,7 +61,7 @@ TEST_CASE("An event is open between its times, if the clock can be trusted") {
 
 TEST_CASE("Seasons follow each other with breaks, every second one longer") {
     struct {
-        int64_t now;  // since the first season began
+        int64_t now;  // seconds since the first season began
         int survival, arena;
     } clock[] = {{0, 0, 0}, {109, 0, 0}, {110, 0, 1}, {111, 1, 1}, {269, 1, 2}, {270, 2, 2}, {381, 3, 3}, {540, 4, 4}};
     for (const auto& each : clock) {

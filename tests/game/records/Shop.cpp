@@ -242,7 +242,7 @@ TEST_CASE("Quests begin anew with the day and the week, by the server's clock") 
     CHECK(today.GetQuest(3).count == 0);
     CHECK(!today.IsClaimChest(1));
     CHECK(week.GetQuest(3).count == 5);
-    player.Pass(2 * day);  // Monday
+    player.Pass(2 * day);  // until Monday
     player->RefreshNewDayData();
     CHECK(week.GetQuest(3).count == 0);
     CHECK(!week.IsClaimChest(1));

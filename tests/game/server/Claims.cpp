@@ -184,7 +184,7 @@ TEST_CASE("Killed at any moment round a claim, the player has its reward once af
     enum Loss { Nothing, Reply, Confirmation };
     const struct {
         const char* name;
-        int ticks;  // from the claim to the kill
+        int ticks;  // ticks from the claim to the kill
         Loss loss = Nothing;
     } moments[] = {{"at once", 0},
                    {"a tick later", 1},

@@ -149,7 +149,7 @@ TEST_CASE("Bundles sell out until the next day, and a monthly card pays once a d
 
 TEST_CASE("A pass pays reached steps once, and its paid track only when bought") {
     ShopMenu menu;
-    PlayerSave().AccountRoamingData().level = 5;  // two steps
+    PlayerSave().AccountRoamingData().level = 5;  // reaches two steps of the pass
     menu.Open(PanelType::PanelShop, ShopTabType::Campaign2HardBattlePass);
     menu.Select(ShopTabType::AccountBattlePass);  // must not keep the level of the previous tab
     int gems = ShopWallet().gem, gold = ShopWallet().gold;

@@ -355,7 +355,7 @@ private:
         }
     }
 
-    void TakePictures(const std::string& name) {  // PICTURES=1
+    void TakePictures(const std::string& name) {  // only with PICTURES=1
         play.SavePictures(name + "-menu");
         if (!std::getenv("PICTURES")) return;
         for (PanelType type :
@@ -438,7 +438,7 @@ private:
                 play.Tick();
             }
             play.Run(1);
-            play.RunUntil([] { return Place() != "loading"; }, 30);  // a video
+            play.RunUntil([] { return Place() != "loading"; }, 30);  // waits for the end of a video
         }
         return true;
     }
@@ -530,7 +530,7 @@ private:
     int nextSale = 0;
 
 public:
-    std::set<int> editions;  // of the hero's event, which has the longest break
+    std::set<int> editions;  // editions of the hero's event, which has the longest break
 };
 }  // namespace
 
