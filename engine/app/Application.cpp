@@ -86,7 +86,7 @@ void HandleEvents() {
     }
 }
 
-// The screen stays on only for a game that is seen and played.
+// Keeps the screen on, but only while the game is visible and somebody plays.
 void KeepScreenOn(bool isOn) {
     if (isOn == !SDL_IsScreenSaverEnabled()) return;
     if (isOn) SDL_DisableScreenSaver();

@@ -14,7 +14,7 @@ public:
         tick();
         if (onTick) onTick(WorkTime() - begin);
     }
-    template <class F> static void Do(F act) {  // adds the work of a callback between ticks to the next tick
+    template <class F> static void Do(F act) {  // runs a callback between two ticks, and adds its time to the next tick
         double begin = WorkTime();
         act();
         ahead += WorkTime() - begin;

@@ -121,7 +121,7 @@ bool IsHeard(SDL_Scancode code) {
     return !isTyping || !types;
 }
 
-// On keyboards for other alphabets, V is recognised by its usual position.
+// On keyboards without Latin letters, V is recognised by its usual position.
 bool IsPaste(const SDL_Keysym& key) {
     return key.mod & KMOD_CTRL && (key.sym == SDLK_v || (key.sym > 127 && key.scancode == SDL_SCANCODE_V));
 }

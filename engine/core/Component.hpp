@@ -95,7 +95,7 @@ public:
     }
     template <class C> void CancelInvoke(void (C::*method)()) { CancelCalls({static_cast<C*>(this), method}); }
     void CancelInvoke();
-    // Ends when the object is switched off. It never starts if the object is off, or if the time is negative.
+    // Calls back after some game time, unless the object is switched off first. Does nothing if it is off or the time negative.
     Routine Delay(double time, Action<> call);
 
 #define X(name) \

@@ -11,7 +11,7 @@ struct Node {
     int line = 0;
     std::string_view key, text;
     Node *first = nullptr, *next = nullptr;  // the first value inside; the next value in the same list
-    Node* lines = nullptr;                   // of an object: components and child objects
+    Node* lines = nullptr;                   // components and child objects of an object
     const Node* Find(std::string_view key) const;
     bool IsNull() const { return form == Word && text == "null"; }
 };
@@ -27,7 +27,7 @@ public:
     static Document Lines(std::string text, std::string file);
 
     const std::string file;
-    std::string error;     // with file and line; empty if there is none
+    std::string error;     // message with file and line; empty if there is no error
     Node* root = nullptr;  // null after an error
 
 private:

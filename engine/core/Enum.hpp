@@ -27,7 +27,7 @@ public:
 
 private:
     void Sort();
-    std::vector<int> byValue, byName;  // indices of entries
+    std::vector<int> byValue, byName;  // indices of `entries`, sorted by value and by name
 };
 
 #define ENUM(Name, ...)                              \

@@ -39,7 +39,7 @@ const ComponentClass::Plan& ComponentClass::MakePlan() {
     return *plan;
 }
 
-// Visits a list that hooks may change meanwhile; the action must allow being repeated.
+// Visits a list that hooks may change meanwhile. The action may run twice for the same item.
 static long treeVersion = 0;
 template <class List, class F> static void ForEachStable(const List& list, F run) {
     for (long version = -1; version != treeVersion;) {

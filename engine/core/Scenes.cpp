@@ -59,7 +59,7 @@ std::string Scenes::Active() {
 
 // ---- in the background
 
-// Ends when another scene is loaded meanwhile, like everything in the scene.
+// The loading of a scene in the background. Like everything in the scene, it ends when another one is loaded.
 struct COMPONENT_BASE(SceneLoading, Component) {
     std::string name;
     std::vector<std::string> templates;  // not read yet; the last one is next

@@ -60,7 +60,7 @@ uint32_t Pack(const Color& color) { return Pack(color.r, color.g, color.b, color
 struct Place {  // position on the screen
     Transform now, before;
 };
-// Corners move on straight lines, so what turns by more than 60 degrees in a tick would shrink on its way.
+// Corners move on straight lines, so a drawing that turns by more than 60 degrees in a tick would shrink on its way.
 bool TurnsAtOnce(const Transform& back) {
     float turn = back.xx + back.yy, growth = back.xx * back.yy - back.xy * back.yx;
     return growth < 0 || turn < 0 || turn * turn < growth;

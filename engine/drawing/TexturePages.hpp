@@ -19,7 +19,7 @@ public:
     static void MarkIncomplete();                        // the current frame lacks something else, such as letters
     static void FinishFrame();                           // places all textures of this frame on the pages
     static bool HasAll();                                // whether the last frame was complete
-    // Loads a texture that will probably be drawn soon. Evicts none of the current scene.
+    // Loads a texture that will probably be drawn soon. It evicts no texture of the current scene.
     static void Prefetch(const Texture& texture);
     static bool IsLoading();  // whether textures are still loading
     static void Forget(const Texture& texture);

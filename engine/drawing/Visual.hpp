@@ -20,7 +20,7 @@ struct COMPONENT_BASE(Visual, Component) {
     void OnDraw(Hook) override {
         if (drawsItself) DrawOnWay({}, {layer, order, Object().depth});
     }
-    // Draws it so that frames between two ticks show it between its last two positions and colours.
+    // Draws the component so that frames between two ticks show it between its last two positions and colours.
     void DrawOnWay(Look above, DrawOrder at) {
         at.back = way.Back(Object().World());
         above.back = above.back * fade.Back(color);

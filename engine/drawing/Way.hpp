@@ -22,7 +22,7 @@ private:
 // Remembers where something was drawn.
 class Way {
 public:
-    Transform Back(const Transform& place) {  // to the position one tick ago
+    Transform Back(const Transform& place) {  // the transform back to the position one tick ago
         Transform before = places.Before(place);
         return before != place ? before * place.Inverse() : Transform();
     }

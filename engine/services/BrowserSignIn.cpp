@@ -62,7 +62,7 @@ void BrowserSignIn::HandleAccount(std::string ofState, const HttpReply& reply) {
 }
 
 void BrowserSignIn::End(const std::string& ofState, const std::string& error, const WebAccount& account) {
-    if (state.empty() || state != ofState) return;  // belongs to an earlier sign-in
+    if (state.empty() || state != ofState) return;  // the answer belongs to an earlier sign-in
     state.clear();
     std::exchange(answer, {})(error, account);
 }

@@ -65,7 +65,7 @@ std::string Device::LanguageCode() {
 
 int Device::MemoryMegabytes() { return SDL_GetSystemRAM(); }
 
-// OpenGL ES cannot tell; some kernel drivers publish the number.
+// OpenGL ES does not report the size of the graphics memory, but some kernel drivers do.
 int Device::GraphicsMemoryMegabytes() {
     long long most = 0;
     for (int card = 0; card < 4; card++)

@@ -35,7 +35,7 @@ struct HttpReply {
 class HttpClient {
 public:
     static void Send(HttpCall call, Action<const HttpReply&> answer);
-    static std::string Escape(std::string_view text);  // for use in an address or a form
+    static std::string Escape(std::string_view text);  // encodes a text for use in an address or a form
 
     // Makes each tick wait for the answers to all requests. For tests, whose ticks run faster than real time: otherwise the game
     // would be far ahead of its servers.

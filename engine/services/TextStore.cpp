@@ -171,7 +171,7 @@ private:
         }
         plain->pMethods->xUnlock(plain, SQLITE_LOCK_NONE);
     }
-    // Every transaction writes the first page, so the first one in the journal has the mark.
+    // Every transaction writes the first page of the file, so the first page in the journal has the mark.
     std::optional<uint32_t> JournalMark() const {
         std::ifstream journal(file + "-wal", std::ios::binary);
         uint32_t header[8], frame[6], found;  // headers of the journal and of its first page, in SQLite's file format

@@ -18,7 +18,7 @@ public:
         InUse,     // another running game holds the store
         ReadOnly,  // no permission to write the folder or the file
         DiskFull,
-        WriteFailed,  // for any other reason
+        WriteFailed,  // writing failed for any other reason
         Restored,     // the file was damaged, and the last valid copy has replaced it
         Lost          // the file was damaged, and there was no valid copy: only readable texts are left
     };

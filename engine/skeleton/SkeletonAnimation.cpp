@@ -77,7 +77,7 @@ void SkeletonAnimation::Begin(Track& track, const TrackEntry& entry) {
     if (isPlaying && data->mix > 0) {
         before = Pose().bones;
         flown = 0;
-        // Between two loops, such as a run and the idle pose after it, a long blend does no harm: no hit is timed.
+        // Between two looping animations a longer blend does no harm, since neither of them times hits.
         mixTime = track.entry.loop && entry.loop ? std::max(data->mix, loopMix) : data->mix;
     }
     track.entry = entry;

@@ -49,7 +49,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     void SetBonesToSetupPose();
     void SetSlotsToSetupPose();
 
-    // Sets a bone's rotation relative to its parent, whatever animation plays; nothing returns it to the animations.
+    // Sets a bone's rotation relative to its parent, whatever animation plays. Without a value, animations turn the bone again.
     void TurnBone(int bone, std::optional<float> degrees);
     void MoveBone(int bone, Vector2 position);            // relative to its parent, until an animation moves the bone
     Transform PlaceOf(int bone) const;                    // in world coordinates

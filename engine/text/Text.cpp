@@ -302,8 +302,8 @@ static Color ShineAt(float height, Color color, float shine) {
     return mix(color * Color{0.84f, 0.76f, 0.9f, 1}, shine * std::min(1.f, (middle - height) / middle));
 }
 
-// Adds all shadows first, then all outlines, then the letters, so that no letter is covered by its neighbour's outline. A text is
-// shown only when all its letters are rendered. Until then it stays as it was painted for another density, if it was.
+// Adds all shadows first, then all outlines, then the letters, so that no letter is covered by its neighbour's outline. The
+// text changes only when all its letters are rendered; until then it keeps its old look, if it has one.
 void TextLayout::Paint(float density) const {
     enum Pass { Shadow, Outline, Fill };
     std::vector<Run> painted;

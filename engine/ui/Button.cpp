@@ -27,7 +27,7 @@ void Button::OnSetReference(Hook) {
         if (isNew) label.style = StyleRef<TextStyle>(StyleRef<TextStyle>::Find(style->text));
     }
     for (SceneObject* child : Object().Children()) child->GetOrAdd<Widget>();
-    text.clear();  // from now on only the child counts, which a layout that uses this one may change
+    text.clear();  // the child has the text from now on, and templates that use this one may change it there
     icon = {};
 }
 
@@ -66,8 +66,8 @@ void Button::Press(const PointerEvent&) {
     OnPress();
 }
 
-// A second tap right after the first must not pay or start something twice. That is what buttons do whose text turns grey with
-// them. Icons, cells and tabs only select something, and react to every tap.
+// Ignores a second tap right after the first, which could pay or start something twice. This applies to buttons whose text
+// turns grey when they are inactive. Icons, cells and tabs only select something, and react to every tap.
 void Button::Release(const PointerEvent&, bool isClick) {
     isPressed = false;
     if (widget) Show();

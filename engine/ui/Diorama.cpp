@@ -8,7 +8,7 @@ REGISTER(Diorama);
 Refs<Visual> Diorama::TakeVisuals() const {
     Refs<Visual> all = Object().GetAllInChildren<Visual>(SceneObject::ActiveOnly);
     for (Visual& each : all) each.drawsItself = false;
-    // Scenery must not follow the world's camera here, which does not show it.
+    // Switches parallax off, since this scenery is not seen through the world's camera.
     for (Parallax& each : Object().GetAllInChildren<Parallax>(SceneObject::ActiveOnly)) each.factor = {};
     return all;
 }

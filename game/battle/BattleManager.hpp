@@ -59,7 +59,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     void CompleteDailyDungeon(bool force);
     void CheckWin();
     bool IsLastEnemyDead() const { return showLastEnemy && numberEnemyRemain <= 0; }  // the last enemy of the battle has died
-    void DoRevive();  // PopupRevive calls this when the player revives, and CompleteEnd when he does not
+    void DoRevive();  // PopupRevive calls this when the player revives; otherwise it calls CompleteEnd
     void CompleteEnd(BattleResultType type);
     void LoadTutorialToStage1();
     const DailyDungeonData* dungeonData = nullptr;  // null outside daily dungeons

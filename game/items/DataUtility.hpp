@@ -86,7 +86,7 @@ public:
     static BaseItems RemoveItemSelect(const BaseItems& items);
     // Replaces "choose one" items by the player's choices.
     static BaseItems CheckAndConvertItemSelect(const BaseItems& items, const std::string& source);
-    // Replaces each by the choice that the player made for the first item; without one, leaves them out.
+    // Replaces each "choose one" item by the choice that the player made for the first item. Without a choice, leaves them out.
     static BaseItems CheckAndConvertItemSelectForce(const BaseItems& items, const std::string& source);
     static bool CanClaimItemSelect(const std::string& source, bool showNoti, int row = 0, int column = 0);
     // False, with a toast, if the player still has to choose an item, or owns it already.
@@ -208,7 +208,7 @@ public:
             std::swap(all[i - 1], all[i - 1 + size_t(Random::Below(int(all.size() - i + 1)))]);
         return all;
     }
-    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // a Fisher-Yates shuffle from the end
+    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // shuffles the list
         for (size_t k = all.size(); k >= 2; k--) std::swap(all[k - 1], all[size_t(Random::Below(int(k)))]);
         return all;
     }

@@ -22,8 +22,8 @@ BaseItems DataUtility::Clone(const BaseItems& items) {
     return copies;
 }
 
-// Not merged: random items, each of which is drawn on its own; runes and equipment, since a grant adds only one, whatever its
-// quantity.
+// Whether equal items of this type can become one. Random items cannot, since each is drawn on its own, nor can runes and
+// equipment, since a grant adds only one of them.
 static bool CanMerge(ItemType type) {
     using enum ItemType;
     return type != Rune && type != RandomRune && type != Equipment && type != RandomEquipment && type != RandomEquipmentType;

@@ -27,7 +27,7 @@ public:
     CustomStatKeyType Key() const;
     bool IsPercent() const;
 
-    int NumberRefining() const;  // all steps if the roll was the best possible
+    int NumberRefining() const;  // number of refining steps; all ten if the roll was the best possible
     static int MaxNumberRefining();
     float GetRefiningPercent() const { return float(NumberRefining()) / float(MaxNumberRefining()); }
     bool CanRefing() const { return NumberRefining() < MaxNumberRefining(); }

@@ -5,7 +5,7 @@
 
 struct COMPONENT_BASE(UIPagedPanel, IBasePanel) {
     CHILD(Tabs, tabs);
-    CHILD(SceneObject, pages);  // its children, in the order of the tabs
+    CHILD(SceneObject, pages);  // its children are the pages, in the order of the tabs
     FIELD(int, indexSelect);
 
     void OnCreate(Hook) override;

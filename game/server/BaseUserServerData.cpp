@@ -24,7 +24,7 @@ static bool ArePossibleSkills(const std::vector<std::shared_ptr<UnitSkillItemDat
     return skills.size() <= 64 && std::ranges::all_of(skills, [&](const auto& skill) {
                const SkillItemData* row = FindSkillRow(table, skill->id);
                return skill->level == 0 ||
-                   (row && skill->level > 0 && skill->level <= row->levelMax);  // level 0 comes from lookups
+                   (row && skill->level > 0 && skill->level <= row->levelMax);  // looking up a skill creates it at level 0
            });
 }
 

@@ -22,7 +22,7 @@ struct COMPONENT(BattleEffects, DynamicEffect) {
     }
 
 private:
-    // In a row, centred.
+    // Shows the icons in a row, centred.
     void Refresh() {
         std::vector<SceneObject*> shown;
         for (SceneObject* sign : goAll->Object().Children())

@@ -56,7 +56,7 @@ private:
             AchievementManager::Instance().TriggerQuest(QuestTagetType::AchieveCombo, hits, false);
     }
 
-    // "ss" is drawn as two letters S, which turn red towards the third.
+    // The rank "ss" is drawn as two letters S. They turn red as the hits get near the third one.
     void ShowRank(int hits) {
         const HitTextComboData& rank = BaseData::Instance().CampaignData().GetHitTextCombo(hits);
         std::string letters = rank.comboType == TextComboType::none ? "" : NameOf(rank.comboType);

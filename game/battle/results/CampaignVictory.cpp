@@ -39,7 +39,7 @@ std::shared_ptr<BaseItem> FirstCoins(const BaseItems& items) {
     return found == items.end() ? nullptr : *found;
 }
 
-// Some shop offers start at a certain progress in the campaign.
+// Starts the shop offers that belong to the reached stage of the campaign.
 void OpenOffers() {
     ShopRoamingData& shop = PlayerSave().ShopRoamingData();
     const ShopTable& table = BaseData::Instance().ShopData();
@@ -142,7 +142,7 @@ BaseItems CampaignVictory::CollectRewards(const StageData& local, StageUserData&
     return items;
 }
 
-// Three equipment sets raise one kind of reward each.
+// Returns the worn set that raises this reward, if any. Three equipment sets raise one kind of reward each.
 const BaseSetEquipment* CampaignVictory::BonusSet(const BaseItem& reward) {
     int setId = 0;
     if (reward.type == ItemType::Coin) setId = 13300;

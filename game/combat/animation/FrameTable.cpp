@@ -8,7 +8,7 @@
 #include "game/core/ContentCheck.hpp"
 
 constexpr float usualHeight = 1.9f;  // effects in Data/Frames.txt are drawn for a figure of this height
-constexpr float soundAhead = 1;      // frames; sounds start softly and should be loudest when the hit lands
+constexpr float soundAhead = 1;      // frames by which sounds start early: they are loudest a little after their start
 
 using Rows = std::map<std::string, std::vector<FrameData>, std::less<>>;
 using Sounds = std::map<std::string, SoundClip, std::less<>>;

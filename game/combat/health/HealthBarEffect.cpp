@@ -42,7 +42,7 @@ void HealthBarEffect::Show() {
     Invoke(&HealthBarEffect::AutoHide, timeDelayHide);
 }
 
-// Placed above the capsule, not the head bone, which moves with the animation.
+// The bar is placed above the capsule, not the head bone, which moves with the animation.
 void HealthBarEffect::UpdatePosition() {
     const DynamicUnit& victim = *effectData.victim;
     auto* body = victim.Get<CapsuleCollider>();

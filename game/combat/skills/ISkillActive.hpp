@@ -74,7 +74,7 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
 
 protected:
     void IECooldownAvaiable() override;  // refills one charge
-    // The unit's events reach every skill here. These pass them on only while this skill is the one played last.
+    // Every skill receives the unit's events here, but passes them on only while it is the skill played last.
     virtual void HandleOnAnimationEventData(DynamicUnit& unit, AnimationEventType eventType, int value);
     virtual void HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType eventType);
     virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);

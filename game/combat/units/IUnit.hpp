@@ -63,7 +63,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     // ---- events; a listener takes all parameters or none
     Action<const Hit&> OnDealDamage;                   // this unit has hit another; hit.damage is the final damage
     Action<const Hit&> OnTakeDamage;                   // this unit was hit; hit.damage is the raw damage, see hit.healthLost
-    Action<float&, const Hit&> OnCalculateDealDamage;  // may change the damage; hit.damage stays raw
+    Action<float&, const Hit&> OnCalculateDealDamage;  // may change the damage, the first argument; hit.damage stays raw
     Action<float&, const Hit&> OnCalculateTakeDamage;  // may change the damage that this unit takes; 0 cancels the hit
     Action<const Hit&> OnBeforeDead;                   // health has reached 0; healing it now prevents the death
     Action<const Hit&> OnDead;

@@ -9,7 +9,7 @@
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 
-// Where numbers appear, from the head and away from the attacker: they hide neither of the two faces.
+// Position of damage numbers relative to the head, away from the attacker, so that they hide neither face.
 constexpr Vector2 textPlace{0.35f, 0.45f};
 
 // The direction in which a blow pushes: -1 to the left, 1 to the right, 0 if nobody dealt it.

@@ -9,7 +9,7 @@ std::vector<CustomStatKeyType> ListCustomStatData::GetKeys(bool onlyLocalize) co
     return keys;
 }
 
-// When several rows share a key, the first of them counts once for each.
+// When several rows share a key, the value of the first one is added once for each of them.
 StatsData ListCustomStatData::GetStats(int level, float upgradeValue) const {
     StatsData sum;
     for (CustomStatKeyType key : GetKeys(false)) {

@@ -98,7 +98,7 @@ std::vector<void (*)()>& TextChecks() {
     return all;
 }
 
-// "{0" and "{1" for "Stage {0} {1:00}": translations must have the same values, but may write a number in another way.
+// Returns "{0" and "{1" for "Stage {0} {1:00}". Translations must have the same values, but may write a number in another way.
 std::set<std::string> Placeholders(const std::string& text) {
     std::set<std::string> found;
     for (size_t at = 0; (at = text.find('{', at)) != text.npos; at++)

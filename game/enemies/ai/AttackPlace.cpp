@@ -27,7 +27,7 @@ static RayHit Footing(Vector2 place) { return Physics::Cast(place + Vector2(0, 1
 
 bool AttackPlace::HasGround(Vector2 place) { return bool(Footing(place)); }
 
-// Leaps onto the target's ledge, and lands beside it.
+// Leaps onto the target's ledge, and lands beside the target.
 static bool LeapUp(BaseEnemy& unit, float side) {
     constexpr float distance = 1.1f, flight = 0.6f;
     for (float landing : {side, -side}) {
@@ -59,7 +59,7 @@ static bool RunDown(BaseEnemy& unit, float side) {
     return false;
 }
 
-// A ledge stops the shots of an enemy that flies above it.
+// Flies to a place from which no ledge stops the shots.
 static bool FlyIntoView(BaseEnemy& unit) {
     constexpr int scenery = LayerConstants::ObstacleMask | LayerConstants::GroundMask, furthest = 6;
     Vector2 aim = unit.target->MiddlePosition();

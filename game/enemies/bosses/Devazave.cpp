@@ -60,7 +60,7 @@ private:
         if (!Player()) return;
         for (SceneObject* point : AimPoints()) {
             Vector2 way = Player()->Position() - point->Position();
-            // Corrected, since the parent is mirrored with Devazave.
+            // Corrects the rotation, since the parent is mirrored with Devazave.
             point->SetLocalRotation(Transform{way.x * Direction().x, way.y}.Degrees());
         }
     }

@@ -46,7 +46,7 @@ void DariravTheViciousImperator::SetAnimation(AnimationRequest request) {
     BossEnemy::SetAnimation(std::move(request));
 }
 
-// Other units also drop their target and their animation here.
+// Replaces the base's operation, which would also drop the target and the animation.
 void DariravTheViciousImperator::CancelAttack(bool) {
     CancelAllSkill();
     StopMoveNormal();

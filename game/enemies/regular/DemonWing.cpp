@@ -63,7 +63,7 @@ struct COMPONENT(DemonWing, FlyableEnemy) {
     void ResumeAI() { SetCanAI(true); }
 };
 
-// Dives at its target and claws it, or the crates in the way, then climbs back. The charge is used only if it arrives.
+// Dives at its target and claws it, or the crates in the way, then climbs back. A dive that does not arrive costs no charge.
 struct COMPONENT(DemonWingSkill0, ISkillActive) {
     OWNER(DemonWing, wing);
     FIELD(Vector2, MoveUp, 0, 2.5f);

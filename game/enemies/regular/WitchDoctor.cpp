@@ -10,7 +10,7 @@ struct COMPONENT(WitchDoctor, BaseEnemy) {
     FIELD(Ref<const IEffect>, fxFire);
     FIELD(Ref<const IEffect>, burnEffect);
     FIELD(Ref<const IBullet>, sphereBullet);
-    float ignitePercent = 0;  // share of the victim's maximum health, for each tick of the burn
+    float ignitePercent = 0;  // damage of each burn tick, as a share of the victim's maximum health
     float igniteTime = 0;
     Vector2 positionTarget;
 

@@ -44,7 +44,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     void OnControlAttackUp();
     int numberOnAttack = 0;   // number of presses since the combo began
     int atkIndex = 0;         // index of the next step of the combo
-    bool canAirCombo = true;  // only one air combo between take-off and landing
+    bool canAirCombo = true;  // false after an air combo, until the hero lands
 
     // ---- for the hero AI: attacks without availability checks. The charged attack does not reset the combo.
     void HeroAIAtk() { Attack(); }

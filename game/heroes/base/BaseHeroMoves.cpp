@@ -200,7 +200,7 @@ bool BaseHero::DoJump() {
 }
 
 void BaseHero::Jump() {
-    if (isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // a dash or a hit kept the last jump on the ground
+    if (isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // a dash or a hit has stopped the last jump on the ground
     if (jumpCount > 1) return Remember({this, &BaseHero::JumpEarly});
     early -= {this, &BaseHero::JumpEarly};
     if (jumpCount == 1) return DoubleJump();

@@ -8,7 +8,7 @@ class SurvivalQuestManager : public BaseQuest, public Singleton<SurvivalQuestMan
 public:
     SurvivalQuestManager() : BaseQuest({.source = "survival_quest", .showsBanner = true}) {}
 
-    const IQuests& QuestIgnorAll();  // all but QuestAll, in the order of the first call
+    const IQuests& QuestIgnorAll();  // all quests but QuestAll, in their order at the first call
     std::shared_ptr<IQuest> QuestAll() { return FirstOn(QuestTagetType::SurvivalCompleteAllQuest); }  // may be null
     void UpdateQuestAll();  // call it after a claim; the caller saves
     using BaseQuest::ClaimAll;

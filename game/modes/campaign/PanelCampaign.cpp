@@ -45,7 +45,7 @@ void PanelCampaign::TakeData(const std::any& asked) {
         start.SetMapID(stage->chapterId);
         start.SetStageID(stage->stageId);
     }
-    MenuManager::Instance()->SetData(*this, {});                 // when shown again it keeps the player's choice
+    MenuManager::Instance()->SetData(*this, {});                 // the player's choice stays when the screen is shown again
     PlayerSave().SettingRoammingData().completeTutorial = true;  // a player who has come this far no longer needs it
     Refresh();
     IBasePanel::TakeData(asked);

@@ -8,7 +8,7 @@ struct CampaignModeUserData;
 struct COMPONENT_BASE(UIStage, Component) {
     CHILD(Image, face);
     CHILD(Label, textStage);
-    CHILD(Label, textBelow);           // the same text below a face that shows a lock or the sign of a farm stage
+    CHILD(Label, textBelow);           // replaces textStage when the face shows a lock or a farm stage
     CHILD(SceneObject, goStars);       // one child for each star
     CHILD(SceneObject, goFX);          // marks the next stage to play
     FIELD(Ref<Widget>, lineComplete);  // the path to the next stage, pale until that is unlocked

@@ -36,8 +36,8 @@ struct COMPONENT(UIDailyDungeonItem, Component) {
     }
 
 private:
-    // The rewards from the first milestone up to all five, at the highest difficulty, also while that is closed. Or why there are
-    // none.
+    // Describes the rewards at the highest difficulty, even while that is closed: from one milestone to all five. Says why if
+    // there are none.
     static std::string RewardRange(DailyDungeonType kind) {
         const BaseItems& rewards =
             BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Hell).itemRewards;

@@ -87,7 +87,7 @@ private:
         Refresh();
     }
 
-    // Empty when nothing can be rolled.
+    // The price of a roll; empty when nothing can be rolled.
     BaseItems GetItemSpent(const Piece& piece) const {
         if (!piece || statLocks.count() >= piece->subStats.size()) return {};
         return BaseData::Instance().ReforgeData().GetItemSpent(piece->GradeType(), int(statLocks.count()));

@@ -79,7 +79,7 @@ struct COMPONENT(PanelRune, PanelAnvil) {
 private:
     using Item = std::shared_ptr<BaseItem>;
 
-    // Also cancels a running fusion.
+    // Empties both tabs, and cancels a running fusion.
     void Init() {
         SetTarget(nullptr);
         itemSelects.assign(3, nullptr);

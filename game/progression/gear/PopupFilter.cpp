@@ -102,7 +102,7 @@ private:
         flag = !flag;
         Refresh();
     }
-    // Does not change the stars.
+    // Selects or clears all grades and slots, but not the stars.
     void SetAll(bool isSelected) {
         Init();
         sortRarity.fill(isSelected);

@@ -32,7 +32,7 @@ void UIItemDetails::OnCreate(Hook) {
     Hear(EventID::RefreshPopupItemDetail, {this, &UIItemDetails::Refresh});
 }
 
-// The hero's equipment may have changed since the inventory was drawn.
+// Updates the arrows in the inventory, since the hero's equipment may have changed while the card was open.
 void UIItemDetails::OnDisable(Hook) {
     if (!MenuManager::Instance()) return;
     MenuManager::Instance()->Delay(0.2, [] {

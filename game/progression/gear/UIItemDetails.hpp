@@ -15,7 +15,7 @@ struct COMPONENT_BASE(UIItemDetails, UIBaseItemDetails) {
     CHILD(Button, buttonPromote);
     CHILD(Button, buttonRefining);
     CHILD(Button, buttonReforge);
-    FIELD(bool, isReadOnly);  // also for the player's own pieces
+    FIELD(bool, isReadOnly);  // hides arrows and buttons, even for the player's own pieces
 
     // If record is null, the player must own the piece.
     void SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem> record,

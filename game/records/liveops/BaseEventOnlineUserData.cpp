@@ -49,7 +49,7 @@ void BaseEventOnlineUserData::BeginEdition(int edition, const SurvivalConfigData
 
 void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
     isSyncData = true;
-    // An edition that only moves goes on. One that starts after its own end is held once more.
+    // An edition whose times were only moved continues. One that now starts after its old end is held once more.
     bool isHeldAgain = startTime != item.startTime && item.startTime >= endTime;
     if (eventType == EventOnlineType::None || seasonId != item.seasonId || isHeldAgain) BeginEdition(item.seasonId, nullptr);
     startTime = item.startTime;

@@ -4,7 +4,7 @@
 
 class SeasonEnd : public Living {
 public:
-    Action<> OnEnd;  // once for each season, a few seconds after its end, when the server has the next one
+    Action<> OnEnd;  // raised once for each season, a few seconds after its end, when the server has the next one
 
     void Await(int64_t timeNextSeason);  // sets the end of the season, in seconds
     bool HasPassed() const;              // false before the first Await

@@ -16,7 +16,7 @@ int SurvivalConfigData::MapCurrent() const {
                                                                               : mapCurrent;
 }
 
-// In single precision, like the server.
+// Divides in single precision, like the server.
 static int Quotient(int64_t time, int64_t length) {
     return length > 0 ? int(std::clamp(std::floor(float(time) / float(length)), -1e9f, 1e9f)) : 0;
 }

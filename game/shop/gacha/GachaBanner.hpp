@@ -27,7 +27,7 @@ struct GachaBanner {
 
     // Grants the milestones reached since the last payout, and shows the reward popup. False when nothing was paid.
     bool PayMilestones() const;
-    // The rewards of these milestones, marked as claimed; the caller grants. A missing choice is made for the player.
+    // Returns the rewards of these milestones, and marks them as claimed. The caller grants. Chooses for players who have not.
     BaseItems TakeMilestones() const;
 
 private:

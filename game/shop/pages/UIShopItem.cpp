@@ -68,6 +68,6 @@ void UIShopItem::Watch() {
 }
 
 void UIShopItem::HandleOnWatched() {
-    AdCounter().ShowAds();  // grants the counter's reward, not the offer's
+    AdCounter().ShowAds();  // grants the reward of the video counter, not that of the offer
     Refresh();
 }

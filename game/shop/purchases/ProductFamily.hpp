@@ -8,7 +8,7 @@ class BaseRoamingData;
 class IShop;
 struct IAPProduct;
 
-// A purchase that is being granted. Its family updates the records, and may change the rewards.
+// A purchase that is being granted. Its ProductFamily updates the records, and may change the rewards.
 struct PurchaseGrant {
     BaseRoamingData& save;
     const IAPProduct& product;

@@ -18,7 +18,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     CHILD(SceneObject, stars);  // one star for each promotion
     CHILD(Image, equiped);      // portrait of the hero who wears it
     CHILD(SceneObject, goBorderSet);
-    CHILD(SceneObject, goLock);  // the hero of the gear screen cannot wield it
+    CHILD(SceneObject, goLock);  // shown when the hero of the gear screen cannot wield the piece
     CHILD(SceneObject, fxLegendary);
     CHILD(SceneObject, fxUltimate);
     // ---- markers

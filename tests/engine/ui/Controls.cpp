@@ -180,7 +180,7 @@ TEST_CASE("A double tap starts something only once, but steps twice") {
     World::Run(0.5);
     screen.Tap("Buy");
     CHECK(Take() == "down up click ");
-    // Nor does the press trigger a button that has appeared in the same place.
+    // The press does not trigger a button that has appeared in the same place, either.
     screen.Get<Button>("Buy").SetActive(false);
     screen.Get<Button>("Next").SetActive(true);
     Listen(screen.Get<Button>("Next"));

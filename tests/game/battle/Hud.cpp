@@ -258,7 +258,7 @@ TEST_CASE("The hero switch rests for 5 seconds after its first use, and for 10 a
 }
 
 TEST_CASE("A hero comes back from the bench with his health, and a charge for each cooldown that has ended there") {
-    constexpr int skill = 1;  // three charges, five seconds each
+    constexpr int skill = 1;  // this skill has three charges, and each takes five seconds
     Battle battle({.stage = 8, .won = 8});
     battle->SetCanPlayEnemy(false);
     World::Run(1);

@@ -49,7 +49,7 @@ TEST_CASE("What is said after the last boss is heard before the result, but not 
         bool isNormal = mode == ChapterMode::Normal;
         CHECK(UIDialog::Instance()->IsShowing() == isNormal);
         CHECK(battle->isEnded == !isNormal);
-        CHECK(battle.Play(15) == "Win");  // the player reads on
+        CHECK(battle.Play(15) == "Win");  // the player continues the dialogue
     }
 }
 

@@ -239,7 +239,7 @@ TEST_CASE("The AI keeps its first rank, adds up range offsets, and casts once in
     ai.DefineRankCheat(ArenaServerRankType::Silver);
     CHECK(std::abs(ai.chargeAtkRange - range) == 0.25f);
 
-    for (ISkillActive& skill : sparring.hero.SkillsActive()) skill.range = 1;  // so that the hero only starts to walk
+    for (ISkillActive& skill : sparring.hero.SkillsActive()) skill.range = 1;  // the hero has to walk before he can use a skill
     int casts = 0;
     for (int decision = 0; decision < 5000; decision++) casts += ai.NormalSkill();
     CHECK(casts > 25);

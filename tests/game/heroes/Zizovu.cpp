@@ -90,7 +90,7 @@ TEST_CASE("Zizovu gains one stack of speed for each swing that lands") {
         return bench.hero.AttackAnimationSpeedPercent();
     };
     for (float speed : {0.25f, 0.5f, 0.5f}) CHECK(swing() == speed);
-    bench.hero.RefreshStat();  // a refresh of the stats must not prolong it
+    bench.hero.RefreshStat();  // a refresh of the stats must not prolong the bonus
     bench.hero.OnResetUnitData();
     CHECK(swing() == 0.5f);
     bench.hero.SetStatus(StatusType::Silent, true);

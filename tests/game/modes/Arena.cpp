@@ -118,7 +118,7 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     game.AwaitFight();
     game.play.SavePictures("ArenaFight");
 
-    // What was lost counts, also to the arrow of a hero who has been replaced.
+    // Damage counts even if the hero who shot the arrow has been replaced.
     const BattleManager& battle = *BattleManager::Instance();
     for (DynamicUnit* victim : {&hero, static_cast<DynamicUnit*>(&*arena.unit)}) {
         DynamicUnit& attacker = victim == &hero ? *arena.unit : hero;

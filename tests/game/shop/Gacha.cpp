@@ -77,7 +77,7 @@ TEST_CASE("Pity pays each milestone once across a cycle, and waits for a missing
     GachaBanner skulls{TicketType::Skull, GachaType::Weapon};
     GachaUserData& counter = skulls.UserData();
     counter.usedTicket = counter.usedTicketOld = 95;
-    counter.AddTicket(20);  // passes 100 and the next 10
+    counter.AddTicket(20);  // passes the milestone at 100, and that at 10 in the next round
     CHECK_FALSE(skulls.PayMilestones());
     CHECK(counter.usedTicket == 115);
 

@@ -319,7 +319,7 @@ TEST_CASE("Playing starts every timed offer, and the menu has a button for it") 
     for (const auto& sale : ShopState().flashSales) sale->timeStart -= sale->GetTimeColdown() - 1;
     CHECK(hasButton("buttonFlashSale"));
     menu.play.Run(3);
-    CHECK_FALSE(SceneObject::Root().Find("buttonFlashSale")->IsActiveSelf());  // without any other change
+    CHECK_FALSE(SceneObject::Root().Find("buttonFlashSale")->IsActiveSelf());  // hidden at the end of the sale
 
     GameSetup::Time().AddTimeServer(4 * 86400);  // until the featured packs have run out
     GameData::Instance().Trigger();

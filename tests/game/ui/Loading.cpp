@@ -22,7 +22,7 @@ TEST_CASE("The first scene waits for a tap; later ones come behind a cover") {
     StartedGame game;
     PanelLoading& loading = *PanelLoading::Instance();
     Told();
-    loading.buttonClick->OnTouch({});  // too early
+    loading.buttonClick->OnTouch({});  // taps are ignored at first
     World::Run(2);
     CHECK(loading.IsLoadingShowing());
     CHECK(loading.patchNote->IsActive());
