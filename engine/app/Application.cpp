@@ -21,7 +21,7 @@ namespace {
 constexpr double leastSleep = 10;  // seconds; the device must have slept during a longer pause, which nothing reports
 
 SDL_Window* window;
-SDL_Point size, sizeBefore;  // of the window while it is neither maximised nor full screen; sizeBefore: the previous size
+SDL_Point size, sizeBefore;  // window size while neither maximised nor full screen; sizeBefore: the previous one
 bool isOver = false, isAway = false;
 bool isPlaced = true;  // false until a game that started in full screen has first had a window
 double start = 0;      // device time at which Clock::real was 0

@@ -21,6 +21,6 @@ public:
     static void SetIcon(Picture picture);
     static void TakePicture(Action<const Picture&> receive);  // passes on the next frame drawn
 
-    static void ShowPicture(float share = 1);  // see Renderer::Paint; for callers that run ticks themselves
+    static void ShowPicture(float share = 1);  // draws a frame, for callers that run ticks themselves; see Renderer::Paint
     static double Now();                       // seconds since the device was started, including sleep
 };

@@ -166,7 +166,7 @@ void ReadField(const FieldList& fields, std::string_view owner, void* object, co
 void ReadValue(const DataType& type, void* target, const Node& node, const Place& place) {
     // A null in the file leaves the member's default, except for types that have a null of their own.
     if (node.IsNull() && type.kind != DataType::Text) {
-        bool isGap = place.index >= 0 && !place.isContent;  // in lists from outside, null becomes a default value
+        bool isGap = place.index >= 0 && !place.isContent;  // null stands for a default value in lists from outside
         if (type.kind == DataType::Shared) type.make(target, isGap);
         return;
     }

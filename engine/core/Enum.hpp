@@ -23,7 +23,7 @@ public:
     std::optional<int> Parse(std::string_view text) const;  // a name as written, or a decimal number
 
     const char* type;
-    std::vector<Entry> entries;  // in order of declaration
+    std::vector<Entry> entries;  // the enumeration's values, in order of declaration
 
 private:
     void Sort();
@@ -55,7 +55,7 @@ template <class E> std::optional<E> Parse(std::string_view text) {
     std::optional<int> value = TableOf(E()).Parse(text);
     return value ? std::optional<E>(E(*value)) : std::nullopt;
 }
-template <class E> std::vector<E> ValuesOf() {  // in order of declaration
+template <class E> std::vector<E> ValuesOf() {  // all values, in order of declaration
     std::vector<E> values;
     for (const EnumTable::Entry& entry : TableOf(E()).entries) values.push_back(E(entry.value));
     return values;

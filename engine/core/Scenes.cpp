@@ -62,7 +62,7 @@ std::string Scenes::Active() {
 // The loading of a scene in the background. Like everything in the scene, it ends when another one is loaded.
 struct COMPONENT_BASE(SceneLoading, Component) {
     std::string name;
-    std::vector<std::string> templates;  // not read yet; the last one is next
+    std::vector<std::string> templates;  // templates that are not read yet; the last one is next
 
     void OnUpdate(Hook) override {
         if (ContentAhead::IsBusy()) return;

@@ -9,7 +9,7 @@ class SceneObject;
 
 class Scenes {
 public:
-    static bool Load(const std::string& name);  // at once; false, without any change, if the scene does not exist
+    static bool Load(const std::string& name);  // loads it at once; false, without any change, if the scene does not exist
     // Adds a scene to the current one, until the next load; null if it does not exist.
     static SceneObject* Add(const std::string& name);
     static std::string Active();  // the scene that was loaded last; empty before the first

@@ -25,7 +25,7 @@ const FieldList& CollectFields(size_t size, void (*construct)(void*), void (*des
     fieldCollector = outer;
     destroy(whole);
     std::free(whole);
-    return *new FieldList(std::move(collector.fields));  // never freed
+    return *new FieldList(std::move(collector.fields));  // never freed, since types are described once for the whole run
 }
 
 std::string_view ClassNameIn(std::string_view function) {  // function is "... [with T = Ref<Space::Name>; ...]"

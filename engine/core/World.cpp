@@ -14,8 +14,8 @@ struct DelayedCall {
 };
 
 std::vector<Component*> listed[Hook::Count];  // for each hook, in the order in which the components were switched on
-std::deque<DelayedCall> calls;                // in the order of the calls
-std::vector<Waiting> routines;                // in the order of their start, so sorted by number
+std::deque<DelayedCall> calls;                // delayed calls, in the order in which they were made
+std::vector<Waiting> routines;                // waiting routines in the order of their start, so sorted by number
 std::vector<SceneObject*> buried;
 std::vector<Component*> buriedComponents;
 uint64_t lastRoutine = 0;

@@ -4,7 +4,7 @@
 
 struct SpriteData {
     FIELD(std::string, name);
-    FIELD(Rect, area);                  // in pixels of the texture, from its upper left corner
+    FIELD(Rect, area);                  // the sprite's place, in pixels from the texture's upper left corner
     FIELD(Vector2, pivot);              // the sprite's origin, in pixels from the area's upper left corner
     FIELD(std::vector<float>, border);  // borders of a nine-slice: left, top, right, bottom in pixels
 };

@@ -14,11 +14,11 @@ public:
     static inline Color background{0, 0, 0, 1};
     static inline bool hasJumped = false;  // set it when the view jumps: frames between ticks then show no movement
 
-    static Vector2 ToScreen(Vector2 world);  // in points
+    static Vector2 ToScreen(Vector2 world);  // position in points
     static Vector2 ToWorld(Vector2 screen);
     static Vector2 ToViewport(Vector2 world);  // (0, 0) is the lower left corner, (1, 1) the upper right one
     static Vector2 FromViewport(Vector2 share);
     static Rect Area();  // the visible part of the world
     static bool Sees(Rect area);
-    static Transform ToClip();  // to the graphics card's coordinates: from -1 to 1 on the screen
+    static Transform ToClip();  // transform to the graphics card's coordinates, from -1 to 1 on the screen
 };

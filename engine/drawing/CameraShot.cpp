@@ -37,7 +37,7 @@ void CameraShot::OnFollow(Hook) {
     KeepInBounds();
     isAtHome = true;
     if (&shots[shots.Count() - 1] != this) return;
-    if (seen != this) {  // after a change of scene there is no previous shot, so the view jumps
+    if (seen != this) {  // no shot came before this one, as after a change of scene, so the view jumps
         viewBefore = Camera::view;
         glideStart = seen ? Clock::now - Clock::delta : -1e9;
         Camera::hasJumped = !seen || blendTime <= 0;
@@ -59,7 +59,7 @@ void CameraShot::FollowTargets() {
         allWeights += each.weight;
         greatest = std::max(greatest, each.weight);
     }
-    if (allWeights == 0) {  // nothing to follow: stays at the last target, or at its own position
+    if (allWeights == 0) {  // there is nothing to follow: the view stays at the last target, or at its own position
         if (targets.empty()) view = {Position(), ForScreen(size), Object().Rotation()};
         return;
     }

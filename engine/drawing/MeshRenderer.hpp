@@ -3,7 +3,7 @@
 #include "engine/drawing/Visual.hpp"
 
 struct COMPONENT_BASE(MeshRenderer, Visual) {
-    FIELD(std::vector<Vector2>, points);  // in order around the polygon, in either direction; edges must not cross
+    FIELD(std::vector<Vector2>, points);  // corners in order around the polygon, in either direction; edges must not cross
     FIELD(SpriteRef, sprite);
 
     void SetPoints(std::vector<Vector2> all);

@@ -235,7 +235,7 @@ void Begin() {
     worldToClip = Camera::ToClip();
     cameraBack = cameraWay.Back(worldToClip);
     farthest = 0.25f;
-    if (std::exchange(Camera::hasJumped, false) || cameraBack.origin.Length() > 1) {  // nothing is interpolated
+    if (std::exchange(Camera::hasJumped, false) || cameraBack.origin.Length() > 1) {  // after a jump, nothing is interpolated
         cameraBack = {};
         farthest = -1;
     }

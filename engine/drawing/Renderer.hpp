@@ -17,7 +17,7 @@ struct DrawOrder {
     SortingLayer layer = SortingLayer::Default;
     int order = 0;
     float depth = 0;  // higher is further back
-    Transform back;   // from the current position to that of one tick ago, in the layer's unit
+    Transform back;   // transform from the current position to that of one tick ago, in the layer's unit
 
     // The same order for a drawing that keeps its place when its object moves.
     DrawOrder Still() const { return {layer, order, depth, {}}; }
@@ -42,7 +42,7 @@ struct Look {
 };
 
 struct Vertex {
-    Vector2 position, texture;  // in the layer's unit; in pixels of the texture
+    Vector2 position, texture;  // position in the layer's unit; texture: in pixels of the texture
     Color color;
     Vector2 moved = {};  // movement in the last tick, without that of the whole drawing
 };
@@ -71,6 +71,6 @@ public:
     static bool Shows(const Transform& place, Rect area, SortingLayer layer);
     // Draws a frame from the last tick's drawings; can be repeated. `share` is the frame's position between the last two ticks.
     static void Paint(float share = 1);
-    static int DrawCalls();                          // of the last frame
-    static float PixelsPerUnit(SortingLayer layer);  // on the current screen; for text, which is rendered at its final size
+    static int DrawCalls();                          // number of draw calls in the last frame
+    static float PixelsPerUnit(SortingLayer layer);  // for the current screen; texts are rendered at their final size
 };

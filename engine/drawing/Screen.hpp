@@ -6,7 +6,7 @@ class Screen {
 public:
     static Vector2 Size();
     static float PixelsPerPoint();
-    static Rect SafeArea() { return {0, 0, Size().x, Size().y}; }  // without notches and rounded corners
+    static Rect SafeArea() { return {0, 0, Size().x, Size().y}; }  // the part that no notch or rounded corner covers
 
     static inline Vector2 pixels{1280, 720};  // size of the window in pixels; set by the application
     // Resolution of the world, as a fraction of the screen's; the interface always has the full resolution.

@@ -8,8 +8,8 @@ class Texture;
 struct Sprite {
     std::string name;
     Texture* texture = nullptr;
-    Rect area;                       // in pixels of the texture
-    Vector2 size;                    // in metres or points
+    Rect area;                       // the sprite's place, in pixels of the texture
+    Vector2 size;                    // size in metres or points
     Vector2 pivot;                   // origin, from the lower left corner, in metres or points
     float border[4] = {0, 0, 0, 0};  // borders of a nine-slice: left, top, right, bottom, in metres or points
 };

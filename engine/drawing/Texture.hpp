@@ -11,7 +11,7 @@ public:
     static constexpr int pageSize = 2048;  // largest width and height
 
     Texture(int width, int height, int channels = 4);     // transparent; filled with Write
-    Texture(std::string pngFile, int width, int height);  // from a content file
+    Texture(std::string pngFile, int width, int height);  // an image from a content file
     ~Texture();
     Texture(const Texture&) = delete;
 

@@ -6,7 +6,7 @@
 
 struct COMPONENT_BASE(TrailRenderer, Visual) {
     FIELD(float, time, 0.3f);   // seconds until a part of the trail is gone
-    FIELD(float, width, 0.3f);  // at the object's end
+    FIELD(float, width, 0.3f);  // width of the trail at the object's end
     FIELD(float, endWidth);
     FIELD(Color, endColor, 1.f, 1.f, 1.f, 0.f);  // multiplied with the colour towards the end
     FIELD(float, step, 0.05f);                   // metres from point to point
@@ -21,7 +21,7 @@ struct COMPONENT_BASE(TrailRenderer, Visual) {
 private:
     struct Point {
         Vector2 place;
-        double left;  // when the object left this point
+        double left;  // time when the object left this point
     };
     std::deque<Point> points;  // newest first; the newest point follows the object while the trail is emitted
     Vector2 moved;             // movement of the newest point in the last tick

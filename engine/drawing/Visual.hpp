@@ -7,7 +7,7 @@ struct COMPONENT_BASE(Visual, Component) {
     FIELD(SortingLayer, layer, SortingLayer::Default);
     FIELD(int, order);
     FIELD(Color, color);
-    FIELD(float, white);  // see Look
+    FIELD(float, white);  // strength of a white flash, as in Look
     FIELD(float, grey);
     FIELD(float, dark);
     FIELD(float, dissolve);

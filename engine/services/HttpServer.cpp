@@ -17,7 +17,7 @@ namespace {
 constexpr size_t mostHeaders = 8 << 10, mostForm = 64 << 10, mostBody = 16 << 20;
 constexpr size_t mostBytesOfTick = 256 << 10;  // limit for what is read from one connection in a tick
 using Time = std::chrono::steady_clock;
-constexpr auto timeForHeaders = std::chrono::milliseconds(200);  // only while others are waiting for a connection
+constexpr auto timeForHeaders = std::chrono::milliseconds(200);  // limit for sending the headers, if others are waiting
 
 std::vector<HttpServer*>& Servers() {
     static std::vector<HttpServer*> all;

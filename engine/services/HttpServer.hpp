@@ -12,7 +12,7 @@
 struct HttpRequest {
     using Fields = std::map<std::string, std::string>;
     std::string method, path;  // "GET", "get-time"
-    Fields headers;            // with lower-case names
+    Fields headers;            // names are in lower case
     Fields query;
     std::string body;
 

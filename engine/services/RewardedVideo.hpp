@@ -10,7 +10,7 @@ ENUM(VideoEnd, Rewarded, Closed, Missing, Failed)
 
 struct AdImpression {
     std::string network, unit;
-    double revenue = 0;  // in dollars
+    double revenue = 0;  // revenue of one view, in dollars
 };
 
 class RewardedVideo : public Living {
@@ -28,7 +28,7 @@ public:
     virtual bool IsInterstitialReady() const = 0;
     virtual void ShowInterstitial(Action<VideoEnd> answer) = 0;
 
-    virtual void ShowBanner(bool isShown) = 0;  // at the bottom of the screen; loads it if necessary
+    virtual void ShowBanner(bool isShown) = 0;  // a banner at the bottom of the screen; loads it if necessary
 
     Action<const AdImpression&> OnImpression;
 };

@@ -224,7 +224,7 @@ private:
     std::string file;
     sqlite3* handle = nullptr;
     int code;
-    uint32_t mark = 0;  // in the file's byte order
+    uint32_t mark = 0;  // the mark in the file's byte order
 };
 
 void MakeStoreFolder(const std::filesystem::path& folder) {
@@ -346,7 +346,7 @@ private:
         RemoveDatabase(fresh);
         if (StoreDatabase next(fresh, false); !next.IsGood() || !next.Commit({true, held.texts}, held.generation)) return;
         std::error_code error;
-        if (std::filesystem::exists(fresh + "-wal", error)) return;  // no room for the file and its journal
+        if (std::filesystem::exists(fresh + "-wal", error)) return;  // the disk has no room for the file and its journal
         std::filesystem::remove(copyFile + "-wal", error);
         std::filesystem::rename(fresh, copyFile, error);
         if (error) return;

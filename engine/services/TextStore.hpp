@@ -16,7 +16,7 @@ public:
     enum class Problem {
         None,
         InUse,     // another running game holds the store
-        ReadOnly,  // no permission to write the folder or the file
+        ReadOnly,  // the folder or the file may not be written
         DiskFull,
         WriteFailed,  // writing failed for any other reason
         Restored,     // the file was damaged, and the last valid copy has replaced it

@@ -6,7 +6,7 @@
 #include "engine/core/Log.hpp"
 
 const Skeleton* Skeleton::Load(const std::string& path) {
-    static std::map<std::string, std::unique_ptr<Skeleton>> loaded;  // never freed
+    static std::map<std::string, std::unique_ptr<Skeleton>> loaded;  // skeletons by path; never freed
     auto [at, isNew] = loaded.try_emplace(path);
     if (isNew) {
         at->second.reset(new Skeleton(path));

@@ -52,7 +52,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     // Sets a bone's rotation relative to its parent, whatever animation plays. Without a value, animations turn the bone again.
     void TurnBone(int bone, std::optional<float> degrees);
     void MoveBone(int bone, Vector2 position);            // relative to its parent, until an animation moves the bone
-    Transform PlaceOf(int bone) const;                    // in world coordinates
+    Transform PlaceOf(int bone) const;                    // the bone's transform in world coordinates
     const Skeleton::Attachment* ShownIn(int slot) const;  // null if the slot is empty
 
     bool IsSeen() const { return isSeen; }  // whether the camera sees it

@@ -14,7 +14,7 @@ void SkeletonMesh::Add(const Texture* texture, const Transform& place, const Tra
 }
 
 void SkeletonMesh::Draw(const Transform& place, const Look& look, const DrawOrder& order) const {
-    static std::vector<uint16_t> triangles;  // the same indices for all figures
+    static std::vector<uint16_t> triangles;  // indices of the triangles, which are the same for all figures
     while (triangles.size() < corners.size() / 4 * 6)
         for (size_t i : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(triangles.size() / 6 * 4 + i));
     for (const Piece& piece : pieces) {

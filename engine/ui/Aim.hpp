@@ -14,5 +14,5 @@ public:
     static void Disappear(const WidgetPart& part);
     static void Act(const WidgetPart& part);  // call it when a press takes effect: a second one right afterwards is ignored
     static inline bool isScrolling = false;   // a list scrolls: its rows that appear now count as seen
-    static void Forget();                     // when the whole scene is destroyed
+    static void Forget();                     // call it when the whole scene is destroyed
 };

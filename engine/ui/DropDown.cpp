@@ -45,7 +45,7 @@ void DropDown::Clicked() {
     constexpr float rim = 8;
     constexpr int mostSeen = 6;
     float height = rowHeight * float(std::min(int(options.size()), mostSeen)) + 2 * rim, bottom = place.y - size.y / 2 - height;
-    if (bottom < 0) bottom = place.y + size.y / 2;  // not enough room below
+    if (bottom < 0) bottom = place.y + size.y / 2;  // there is not enough room for the list below
     Widget& window = view.GetOrAdd<Widget>();
     window.left = place.x - size.x / 2 - rim;
     window.bottom = bottom;

@@ -46,7 +46,7 @@ protected:
         widget->Arrange();
     }
 
-    float offset = 0, speed = 0;   // in points and points per tick
+    float offset = 0, speed = 0;   // scroll position in points, and speed in points per tick
     float pace = 0;                // how far it has moved by itself in this tick
     float length = 0, window = 0;  // lengths of the content and of the visible part
     bool isHeld = false;

@@ -7,7 +7,7 @@ struct COMPONENT_BASE(Tabs, Component) {
     FIELD(int, chosen);
 
     Action<int> OnChange;
-    Action<int> OnTap;  // also for the tab that was already chosen
+    Action<int> OnTap;  // raised even for the tab that was already chosen
 
     void Choose(int index);  // index -1 chooses none
     Button* Turn(int by);    // presses the next enabled button in that direction; null if there is none

@@ -4,7 +4,7 @@
 #include "engine/ui/Widget.hpp"
 
 struct COMPONENT_BASE(WidgetPart, Component) {
-    Ref<Widget> widget;  // on the same object
+    Ref<Widget> widget;  // the widget on the same object
 
     // ---- layout
     // The size that the content needs; `all` for a side that takes all available space. `given` has the sides of fixed length.

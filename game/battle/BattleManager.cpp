@@ -245,7 +245,7 @@ void BattleManager::ChangeHero(UnitType unitType, Vector2 position, bool isImmor
         subUnitData = {unitType == campaign.primaryHero ? campaign.secondaryHero : campaign.primaryHero, 1, {}, false};
     }
     player = hero;
-    hero->SetOrderLayer(3);  // in front of enemies and other heroes
+    hero->SetOrderLayer(3);  // draws the hero in front of enemies and other heroes
     hero->OnTakeDamage += {this, &BattleManager::HandleOnTakeDamage};
     if (!heroes.Contains(*hero)) heroes.Add(*hero);
     if (Ref<CameraController> camera = CameraController::Instance()) camera->Init(*hero);

@@ -60,7 +60,7 @@ public:
     void RefreshData();  // call it when remote configuration has arrived: refreshes all tables that use it
 
     // Tables by path. These return null when the table has another class than asked for.
-    template <class T> std::shared_ptr<T> GetData(const std::string& path) {  // does not load a table
+    template <class T> std::shared_ptr<T> GetData(const std::string& path) {  // returns only tables that are loaded
         return std::static_pointer_cast<T>(GetData(path, DataTypeOf<T>::value));
     }
     template <class T> std::shared_ptr<T> GetDataFromResources(const std::string& path, bool isCache) {

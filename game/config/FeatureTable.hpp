@@ -25,7 +25,7 @@ struct UnlockFeatureData {
 
 // Requires a victory in a stage of a chapter, or in any stage of that chapter on a harder difficulty.
 struct FeatureRequireItem {
-    FIELD(::GameMode, GameMode);  // only Campaign works
+    FIELD(::GameMode, GameMode);  // the mode of the stage; only Campaign works
     FIELD(ChapterMode, DifficultyType);
     FIELD(int, MapId);
     FIELD(int, StageId);

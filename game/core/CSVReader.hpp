@@ -12,7 +12,7 @@
 struct CSVRow : std::map<std::string, std::string> {
     using map::map;
     std::string place;                                   // file and line, for error messages
-    std::shared_ptr<std::set<std::string>> columnsRead;  // to report misspelt columns: those that nothing has read
+    std::shared_ptr<std::set<std::string>> columnsRead;  // columns that were read; the others are reported as misspelt
     const std::string* Find(const std::string& column) const;
 };
 using CSVRows = std::vector<CSVRow>;
@@ -22,7 +22,7 @@ public:
     static CSVRows Read(const std::string& text);
     // One record for each column after the first: the raw cells of that column, by the first cell of their line.
     static std::vector<std::map<std::string, std::string>> ReadColumn(const std::string& text);
-    static std::vector<std::string> Columns(const std::string& text);  // in the order of the sheet
+    static std::vector<std::string> Columns(const std::string& text);  // column names in the order of the sheet
 };
 
 // These functions read cells. A missing or empty cell reads 0. A word in place of a number throws, with file and line.

@@ -112,7 +112,7 @@ private:
 
     float timeScaleCache = 1;  // the time scale to return to after a pause
     Refs<Component> pausedBy;
-    bool isPaused = false;  // by the components in pausedBy
+    bool isPaused = false;  // whether a component in pausedBy pauses the game
     bool canOpenBackup = false;
     Routine backup;
 };

@@ -22,7 +22,7 @@ public:
     }
     static bool EqualDistance(Vector2 position, Vector2 targetPosition, float offset);     // ignores small differences in height
     static float CalculateOffsetValue(float min, float max, float valueOffset);            // clamped; min wins if min > max
-    static bool EqualAngleDirection(Vector2 forward, Vector2 lookDirection, float angle);  // at most that many degrees apart
+    static bool EqualAngleDirection(Vector2 forward, Vector2 lookDirection, float angle);  // differing by at most that angle
 
     static int GetRandom(int min, int max);  // both included; returns min if max is not above it
     static float GetRandom(float min, float max);

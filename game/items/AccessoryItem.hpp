@@ -48,7 +48,7 @@ public:
 
     // These operations do not save the record; the caller does.
     bool AddExp(int value);    // returns true if the piece gained a level
-    void SetLevel(int value);  // only raises it; for trial battles: it unlocks nothing and counts for no quest
+    void SetLevel(int value);  // raises the level for a trial battle: it unlocks nothing and counts for no quest
     bool IsMaxLevel() const;
     int GetExpNeedNextLevel() const { return GetExpNeedNextLevel(level); }
     int GetExpNeedNextLevel(int level) const;  // experience; 0 at the highest level

@@ -7,7 +7,7 @@ class IAccessoryItem : public BaseItem {
 public:
     FIELD(GradeType, gradeType);
 
-    std::string GradeName() const;  // in the grade's colour
+    std::string GradeName() const;  // the grade's name in its colour
 
     // These decide which upgrades the screens offer for the item.
     virtual bool CanAwaken() const = 0;

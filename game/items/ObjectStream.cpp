@@ -81,7 +81,7 @@ const RecordClass& ClassOf(const DataType& type) { return *std::ranges::find(Cla
 
 enum Record : uint8_t {
     Header,
-    SameClass,  // the same class as an earlier object
+    SameClass,  // the object has the same class as an earlier one
     DescribedClass = 5,
     Text,
     Reference = 9,
@@ -101,7 +101,7 @@ Number NumberOf(const DataType& type) {
         case DataType::Bool: return Bool;
         case DataType::Long: return Long;
         case DataType::Float: return Float;
-        default: return Int;  // also enumerations
+        default: return Int;  // enumerations are stored as numbers, too
     }
 }
 size_t SizeOf(Number number) { return number == Bool ? 1 : number == Long ? 8 : 4; }

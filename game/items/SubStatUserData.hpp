@@ -10,8 +10,8 @@ class SubStatUserData {
 public:
     KEYED("01", int, id);  // id of its row in StatTable
     KEYED("02", float, value);
-    KEYED("04", int, numberRefining);  // see NumberRefining
-    KEYED("05", int, level);           // for gains by level, which no stat has yet
+    KEYED("04", int, numberRefining);  // read it with NumberRefining
+    KEYED("05", int, level);           // would raise stats that grow with the level; none does yet
     KEYED("06", float, upgrade);
 
     SubStatUserData() = default;

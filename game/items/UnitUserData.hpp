@@ -24,8 +24,8 @@ public:
     KEYED("01", UnitType, unitType);
     KEYED("02", float, exp);  // experience towards the next level
     KEYED("03", std::vector<std::shared_ptr<UnitSkillItemData>>, skills);
-    KEYED("04", bool, isUnlocked);                // see SetIsUnlocked
-    KEYED("05", std::vector<int>, skillSelects);  // see SkillSelects
+    KEYED("04", bool, isUnlocked);                // set it with SetIsUnlocked
+    KEYED("05", std::vector<int>, skillSelects);  // read it with SkillSelects
     KEYED("06", std::vector<std::shared_ptr<UnitSkillItemData>>, passiveSkills);
     KEYED("07", std::vector<std::shared_ptr<UnitSkinUserData>>, skins);
     KEYED("08", bool, showNotiSkin);    // the player has not looked at a new skin yet

@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UIFlash, Component) {
     void Play();  // restarts it if it is playing
 
     void OnEnable(Hook) override;
-    void OnDisable(Hook) override { SetActive(false); }  // it must not play again when its screen reopens
+    void OnDisable(Hook) override { SetActive(false); }  // otherwise the effect would play again when its screen reopens
 
 private:
     void Stop() { SetActive(false); }

@@ -4,7 +4,7 @@
 // The player's account level, which counts from 0.
 class AccountRoamingData : public RoamingData<AccountRoamingData> {
 public:
-    KEYED("00", int, level);          // see SetLevel
+    KEYED("00", int, level);          // set it with SetLevel
     KEYED("02", int, exp);            // experience towards the next level
     KEYED("03", int64_t, lastPower);  // power of the two heroes chosen for battle
 

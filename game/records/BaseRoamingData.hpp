@@ -42,7 +42,7 @@ public:
     void RefreshNewDayData();                        // GameDay calls it when a day begins: resets all daily values
     void SaveData();                                 // queues every record
     void StoreData();                                // writes all records at once, in one transaction; for restores
-    void DisableSaveData(bool alsoOfDevice = true);  // for another player's save, which must never be written
+    void DisableSaveData(bool alsoOfDevice = true);  // for showing another player's save, which must never be written
 
     std::string GetDataJson() const;                                                 // the whole save, for backups
     static std::shared_ptr<BaseRoamingData> ParseDataJson(const std::string& text);  // null if the text is no save

@@ -9,7 +9,7 @@ public:
     KEYED("01", float, soundValue, 1);
     KEYED("02", GraphicsLevel, graphicQuantity);
     KEYED("03", int, avatarIndex);
-    KEYED("05", std::string, userName);  // see UserName
+    KEYED("05", std::string, userName);  // read it with UserName
     KEYED("08", bool, isEditedName);
     KEYED("09", int, maxFPS, 60);
     KEYED("012", bool, completeTutorial);
@@ -28,6 +28,6 @@ public:
     void SetUserName(std::string name);
     bool IsNameEmpty() const { return userName.empty(); }
     bool IsAuthenticated() const { return !authToken.empty(); }
-    void SetAuthToken(const std::string& token);  // only the first token is kept
+    void SetAuthToken(const std::string& token);  // keeps the first token, and ignores others
     void RefreshData() override;
 };

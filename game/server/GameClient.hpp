@@ -16,7 +16,7 @@ public:
     using Param = std::variant<std::monostate, std::string, HttpFields>;  // nothing, a raw body, or form fields
     using TextCallback = Action<GameClientStatusCode, const std::string&>;
 
-    Action<> OnShowLoading, OnHideLoading;  // for calls that the player waits for
+    Action<> OnShowLoading, OnHideLoading;  // raised for calls that the player waits for
     double serverTimeOut = 10;              // seconds until a call without an answer counts as failed
 
     void Setup(std::string authToken, GameProviderType authProvider, std::string clientKey);  // also allows requests

@@ -27,7 +27,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
                               bool force = false);  // force: without animation
     // callBack runs after the screen has closed, and never if the screen was not open.
     void HidePanel(PanelType type, bool force = false, Action<> callBack = {}, bool isEscapeKey = false);
-    void CloseTopPanel(bool force = false, Action<> callBack = {}, bool isEscape = false);  // in the main menu: asks to quit
+    void CloseTopPanel(bool force = false, Action<> callBack = {}, bool isEscape = false);  // in the main menu, asks to quit
     void CloseAllMenu();
     void RefreshPopup();
     void NewDay();  // calls NewDay of each open screen

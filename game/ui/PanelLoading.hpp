@@ -28,7 +28,7 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     // The callback runs as soon as the scene is loaded, while the screen is still black. The first load of a run waits for a tap.
     // Calls during a load are ignored.
     void LoadScene(std::string nameScene, Action<> callback = {}, bool isFirstLoading = false);
-    void LoadSceneForce(std::string nameScene, Action<> callback = {});  // without the loading screen and the fade
+    void LoadSceneForce(std::string nameScene, Action<> callback = {});  // loads without the loading screen and the fade
     void ReloadScene(Action<> callback = {});
     void LoadSceneTutorial() { LoadScene("BattleScene", {}, true); }
     void LoadTutorialToStage1(Action<> callback = {});  // starts the first stage without the loading screen

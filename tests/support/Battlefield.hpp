@@ -11,7 +11,7 @@ public:
     explicit Battlefield(std::initializer_list<std::pair<std::string, std::string>> files = {});
     DynamicUnit& Spawn(UnitType type, TeamType team, Vector2 position);
     UnitData& NumbersOf(UnitType type);
-    void SetValue(UnitType type, const std::string& key, float value);  // in the rows of all the unit's skills
+    void SetValue(UnitType type, const std::string& key, float value);  // sets a value in the rows of all the unit's skills
 
     static std::string AnySkeleton();
     TestFiles files;

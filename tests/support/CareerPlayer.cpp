@@ -157,7 +157,7 @@ void CareerPlayer::Draw() {
         while (int tickets = Owned(ItemType::Ticket, int(ticket))) {
             bool isOne = tickets < 10;
             if (!Tap(isOne ? "buttonX1" : "buttonX10") || menu.Place() != "PanelGacha") break;  // the inventory is full
-            GoBack();                                                                           // which turns the cards
+            GoBack();  // the back key turns the cards first
             menu.play.Run(3);
             Tap("buttonOK");
             Tap("buttonOk");  // a milestone has paid a reward

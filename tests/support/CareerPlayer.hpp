@@ -26,7 +26,7 @@ public:
     explicit CareerPlayer(int stages) : wanted(stages) {}
     ~CareerPlayer() { Battle::talent = talentOfOthers; }
     void PlayDay();         // claims, upgrades, plays every mode and the campaign, and sleeps until the next morning
-    int StagesWon() const;  // from the start of the campaign, in all its modes
+    int StagesWon() const;  // number of won stages from the start of the campaign, in all its modes
     bool IsDone() const { return StagesWon() >= wanted; }
     struct Standing {  // measures the player's progress
         int stages, stars, floors, wave, heroes, levels, account, power;
@@ -38,7 +38,7 @@ public:
         void operator+=(const Tries& other) { count += other.count, lost += other.lost; }
     };
     struct Evening {
-        int fights = 0;      // as many as his stamina, keys and entries allow
+        int fights = 0;      // number of fights that stamina, keys and entries allow
         double seconds = 0;  // duration of these fights, with the way from one to the next
         Tries campaign, tower;
         int kills = 0;  // kills in the best run of a dungeon on Hard, of 50

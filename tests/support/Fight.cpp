@@ -67,7 +67,7 @@ Fight::Fight(const std::string& unit)
 
 DynamicUnit& Fight::Place(UnitType type, TeamType team, Vector2 position) {
     DynamicUnit& unit = field.Spawn(type, team, position);
-    unit.myRigid->mass = 1;  // so that a push of any strength gives the same speed
+    unit.myRigid->mass = 1;  // makes a push of any strength give the same speed
     return unit;
 }
 

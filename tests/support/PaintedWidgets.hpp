@@ -12,7 +12,7 @@ private:
     struct Layer {
         WidgetPart* part;
         Transform place;
-        Rect area;             // of the picture, or of the words
+        Rect area;             // area of the picture, or of the words
         const Sprite* sprite;  // null: the whole area is filled
         bool isStretched;
         float opacity;

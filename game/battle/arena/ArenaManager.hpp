@@ -13,7 +13,7 @@ enum class UnitType : int;
 
 struct COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
     FIELD(Vector2, positionAI);                               // where the opponent enters
-    FIELD(std::vector<RankDifficultyData>, difficultyDatas);  // by ArenaServerRankType
+    FIELD(std::vector<RankDifficultyData>, difficultyDatas);  // one for each ArenaServerRankType
     CHILD(SetEquipments, setEquipments);                      // the opponent's set bonuses
 
     std::vector<std::shared_ptr<UnitUserData>> unitDatas;  // the opponent's one or two heroes

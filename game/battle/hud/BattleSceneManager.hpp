@@ -38,7 +38,7 @@ struct COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     void SetActiveBlind(float time, float timeFade);  // covers the screen in white
     void SetDeactiveBlind(float timeFade);
     void SetEnemy(DynamicUnit& enemy, UnitType benched, float healthPercentBenched);  // the arena opponent's heroes
-    void SetActiveFxVuzozudi(bool isActive) { fxVuzozudi->SetActive(isActive); }      // at low health, with the Vuzozudi set
+    void SetActiveFxVuzozudi(bool isActive) { fxVuzozudi->SetActive(isActive); }  // shown at low health, with the Vuzozudi set
 
     void OnCreate(Hook) override;
     void OnUpdate(Hook) override;

@@ -49,7 +49,7 @@ private:
     bool IsDragging(const PointerEvent& event) const { return dragged >= 0 && event.pointer == finger; }
 
     int dragged = -1, finger = 0;
-    Vector2 offset;        // from the finger to the button's middle
+    Vector2 offset;        // distance from the finger to the button's middle
     Vector2 offsetBefore;  // position of the button when the drag began
 };
 

@@ -10,11 +10,11 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     FIELD(std::vector<Ref<SceneObject>>, row);      // buttons that stay visible for keys and pads, from the left
     FIELD(float, rowStep);                          // distance between the middles of these buttons
     FIELD(float, rowScale, 1);
-    FIELD(float, mouseScale, 1);  // for players with a mouse, who need no thumb-sized buttons
+    FIELD(float, mouseScale, 1);  // size for players with a mouse, who need no thumb-sized buttons
     CHILD(Widget, RowPlace);
 
     void SetData(const EditControllerPrefsData& layout);
-    void SetInRow(bool value);                  // for keys and pads: `row` in small, all others hidden below the screen
+    void SetInRow(bool value);                  // for keys and pads: `row` gets small, all others hide below the screen
     void Move(size_t button, Vector2 offset);   // offset from the button's default place
     void MoveTo(size_t button, Vector2 place);  // a point on the screen
     bool IsOverAnother(size_t button) const;

@@ -14,7 +14,7 @@ struct COMPONENT(DespawnToPool, Component) {
 private:
     void Despawn() {
         if (auto* item = Object().Get<IPoolItem>()) item->PushToPool();
-        Object().Destroy();  // for objects that come from no pool
+        Object().Destroy();  // destroys objects that come from no pool
     }
 };
 

@@ -5,7 +5,7 @@
 // A boss fight. The first standby unit wakes at the trigger, and each death spawns the next boss at once in the same place.
 // Without a standby unit, the first boss spawns after its delay, and all bosses spawn at their own points.
 struct COMPONENT_BASE(ListSpawnEnemyBoss, BaseListSpawn) {
-    FIELD(SoundClip, music);  // of this fight; usually Audio/Music/Boss
+    FIELD(SoundClip, music);  // music of this fight; usually Audio/Music/Boss
 
     void OnInit(Hook) override;
 
@@ -19,5 +19,5 @@ private:
     void HandleOnDead();
 
     Ref<DynamicUnit> enemySpawned;        // the first standby unit
-    std::optional<Vector2> positionBoss;  // its last known position, kept after its body is gone
+    std::optional<Vector2> positionBoss;  // the boss's last known position, kept after its body is gone
 };

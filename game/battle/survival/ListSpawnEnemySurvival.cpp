@@ -22,7 +22,7 @@ void ListSpawnEnemySurvival::OnInit(Hook) {
 }
 
 void ListSpawnEnemySurvival::Begin() {
-    if (SurvivalManager::Instance()->Wave() == 0) ScheduleWave(normalDelay);  // otherwise a skip has started the waves already
+    if (SurvivalManager::Instance()->Wave() == 0) ScheduleWave(normalDelay);  // otherwise a skip has already started the waves
 }
 
 // ---- waves

@@ -18,7 +18,7 @@ struct COMPONENT_BASE(ListSpawnEnemySurvival, BaseListSpawn) {
     FIELD(float, normalDelay, 2);  // seconds before the first wave, and before all other waves
 
     int enemySpawnedCount = 0;  // enemies of this wave that are not dead yet
-    int lastEnemyIndex = 0;     // this wave's first point
+    int lastEnemyIndex = 0;     // index of the first spawn point of this wave
 
     int GetLevelOffset(UnitType enemyType, int wave) const;
     int GetLevel(const SpawnEnemyPoint& item, int wave) const;  // the level that the calculation of a skip assumes

@@ -24,7 +24,7 @@ struct FrameData {
     FIELD(std::string, own);       // replaces `sound` if the unit has a sound with this name
     FIELD(float, pause);           // seconds before the unit can play this sound again
     FIELD(int, hit);               // starts with the first hit box of this number, or at once if there is none
-    FIELD(float, startFrame, -1);  // or at this frame; frames last 1/30 s
+    FIELD(float, startFrame, -1);  // the frame at which it starts instead; frames last 1/30 s
     // Loops stop at this frame; other effects are stretched to it. 0: end of the animation for loops, own length for others.
     FIELD(float, endFrame);
     FIELD(Color, color);
@@ -33,7 +33,7 @@ struct FrameData {
     FIELD(Vector2, localScale, 1, 1);
     FIELD(SortingLayer, layer, SortingLayer::Effect);
     FIELD(bool, isChildParent, true);  // follows the unit or the bone; false: stays where it appeared
-    FIELD(bool, isOnGround);           // only if the unit stands on the ground
+    FIELD(bool, isOnGround);           // the row only applies while the unit stands on the ground
 };
 
 class FrameTable {
@@ -43,7 +43,7 @@ public:
     static const FrameTable& Of(const Skeleton& skeleton, int weaponSet = 0);
     const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;  // sorted by frame
     const std::vector<FrameData>& Hit(const Skeleton::Animation& animation,
-                                      float frame) const;  // from the event "hitstop" on: rows for a heavy hit
+                                      float frame) const;  // a hit from the event "hitstop" on is heavy
     std::vector<FrameData> stop;                           // rows for the end of a run
     SoundClip struck;                                      // played whenever this figure is hit, for its material: "king_struck"
 

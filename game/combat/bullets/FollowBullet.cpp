@@ -13,7 +13,7 @@ protected:
         if (!hero) return;
         timeRemain -= Clock::delta;
         if (timeRemain <= 0) {
-            HandleOnFinish();  // on purpose: together with Finish this gives a double burst
+            HandleOnFinish();  // intended: together with Finish, this makes a double burst
             return Finish();
         }
         float step = speed * Clock::delta;

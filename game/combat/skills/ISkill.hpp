@@ -25,7 +25,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     SkillItemData* skillItemData = nullptr;  // the skill's row
     int level = 0;
     bool IsMaxLevel() const { return level >= maxLevel; }
-    float GetValue(CustomStatKeyType key) const;  // at the skill's level; percentages as fractions
+    float GetValue(CustomStatKeyType key) const;  // the value at the skill's level; percentages are fractions
 
     bool isReady = true;  // unlocked and chosen for battle; for passives also: not cooling down
 
@@ -40,7 +40,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     float TimeRemain() const { return std::max(GetCooldownRemain(), 0.f); }
     float GetCooldownRemain() const { return float(timeEndCooldown - Clock::now); }
     double timeEndCooldown = 0;
-    float cooldown = 0, cooldownInit = 0;  // for one charge: with cooldown reduction, and without
+    float cooldown = 0, cooldownInit = 0;  // seconds for one charge: with cooldown reduction, and without it
     int currentCoolDownStack = 1, coolDownMaxStack = 1;
 
     struct Cooldown {
@@ -54,7 +54,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     void OnSetData(Hook) override;
 
 protected:
-    virtual void IECooldownAvaiable() = 0;  // called at the end of a cooldown
+    virtual void IECooldownAvaiable() = 0;  // the cooldown has ended
     void Notify();
 
 private:

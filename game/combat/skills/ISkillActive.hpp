@@ -29,7 +29,7 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
 
     bool GetCanSkill() const final;  // ready, has a charge, IsUsable(), and for enemies the target is in range
     bool currentCanSkill = true;
-    float range = 100, rangeMin = 0;  // from the row: "range" and "range_min"
+    float range = 100, rangeMin = 0;  // "range" and "range_min" in the skill's row
 
     // ---- to override
     virtual bool IsUsable() const { return true; }  // extra conditions for GetCanSkill

@@ -22,7 +22,7 @@ struct COMPONENT_BASE(SkillActiveLaser, ISkillActive) {
 protected:
     virtual void ActiveDamageLaser();  // deals one hit
 
-    bool isPlayingSkill = false;  // until just after the end of the hit volume, or until cancelled
+    bool isPlayingSkill = false;  // stays true until just after the end of the hit volume, or until the skill is cancelled
     Ref<DynamicUnit> inLaser;     // the hero inside the laser
 
 private:

@@ -63,7 +63,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
 
     // ---- which action may start now: DynamicUnitGates.cpp
     bool ControlAvailable() const;
-    bool ActionAvailable() const;  // not attacking, casting, dashing or lying
+    bool ActionAvailable() const;  // whether the unit is not attacking, casting, dashing or lying
     virtual bool CanAttack() const;
     virtual bool CanComboAttackStack() const;  // whether the next combo attack can start during the current one
     virtual bool CanHoldAttack() const;
@@ -135,7 +135,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     // ---- appearance
     void SetRotationCharacter(float degrees);  // tilts the body; ignored while immortal
     void SetRotationCharacter(float start, float end, float duration);
-    void SetSkin(const std::string& skinName);  // for heroes the weapon's skin; empty or "skin_0": from the hero's record
+    void SetSkin(const std::string& skinName);  // for heroes the weapon's skin; empty or "skin_0": that of the hero's record
     virtual void SetActiveShadow(bool isActive);
     void UpdateShowShadow() { SetActiveShadow(IsGround()); }
     void SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer = -1);

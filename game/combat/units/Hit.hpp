@@ -8,7 +8,7 @@
 struct DynamicUnit;
 
 struct Hit {
-    float damage = 0;  // before armor and resistance; negative values heal
+    float damage = 0;  // raw damage, before armor and resistance; negative values heal
     DamageType damageType{};
     AttackType attackType{};
     Ref<DynamicUnit> attacker;  // null for traps, or if the attacker no longer exists

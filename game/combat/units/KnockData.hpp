@@ -9,5 +9,5 @@ struct KnockData {
     FIELD(float, knockForce);
     FIELD(float, knockForceY);
     FIELD(KnockoutType, knockoutType);
-    FIELD(float, timeSleep);  // only in a unit's own list: how many seconds it lies after a knock of this type
+    FIELD(float, timeSleep);  // seconds for which the unit lies after a knock of this type; only in a unit's own list
 };

@@ -5,8 +5,8 @@
 // gets an object that follows it, below the unit's first child, with the shape of the box in the slot of that name. The bones
 // "rotate", "head", "target_fx..." and "Die_Position..." get objects without a shape.
 struct COMPONENT_BASE(UnitCollision, Component) {
-    Action<DynamicUnit&, Collider&> OnTrigger;  // also for units of the same team
-    Action<Collider&> OnTriggerObstacle;        // for objects tagged "Obstacle"
+    Action<DynamicUnit&, Collider&> OnTrigger;  // raised even for units of the same team
+    Action<Collider&> OnTriggerObstacle;        // raised for objects tagged "Obstacle"
 
     void Init();  // called at every spawn: connects the hit boxes that are active now
 

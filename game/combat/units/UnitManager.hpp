@@ -12,7 +12,7 @@ struct SpawnOptions {
 };
 
 struct COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
-    Refs<DynamicUnit> units;  // in spawn order; dead units stay until they are deactivated
+    Refs<DynamicUnit> units;  // all units in spawn order; dead units stay until they are deactivated
 
     // Null, with an error in the log, if there is no template such as "Hero/0000_Zedivi" or "Enemy/1000_Goblin".
     DynamicUnit* SpawnUnit(TeamType teamType, UnitType unitType, Vector2 position, const SpawnOptions& options = {});

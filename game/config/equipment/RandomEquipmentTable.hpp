@@ -20,7 +20,7 @@ public:
 // Random equipment of a grade, for any slot.
 class RandomEquipmentTable {
 public:
-    FIELD(std::vector<RandomEquipmentData>, randomEquipments);  // by grade
+    FIELD(std::vector<RandomEquipmentData>, randomEquipments);  // one for each grade
 
     std::shared_ptr<BaseEquipmentItemData> GetRandom(GradeType grade) const;
 

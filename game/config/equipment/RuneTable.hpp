@@ -13,7 +13,7 @@ struct RuneRateData {
 class RuneTable {
 public:
     FIELD(std::vector<RuneRateData>, runeRates);      // chances in percent, from Common upwards
-    FIELD(std::vector<std::vector<float>>, sockets);  // by grade of the equipment: weights of zero to three sockets
+    FIELD(std::vector<std::vector<float>>, sockets);  // weights of zero, one, two and three sockets, by grade of the equipment
     FIELD(std::vector<RuneRateData>, runeSells);      // sale prices in gold
 
     GradeType GetRandom() const;

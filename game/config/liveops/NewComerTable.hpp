@@ -12,7 +12,7 @@ public:
     FIELD(std::vector<NewComerGachaData>, questReward);  // rewards for points from quests
     FIELD(QuestDatas, dailyQuests);                      // the group is the day, from 0
 
-    BaseItems GetTotalQuestRewared() const;  // for all points together, with equal items merged
+    BaseItems GetTotalQuestRewared() const;  // the reward for all points together, with equal items merged
 
     void ParseDataLogin(const CSVRows& rows);
     void ParseDataLevelUp(const CSVRows& rows);

@@ -22,11 +22,11 @@ public:
     FIELD(QuestType, dailyQuestType);
     FIELD(std::vector<QuestLevelData>, levels);
     FIELD(QuestTagetType, tagetType);
-    FIELD(int, group);  // its meaning depends on the table: a tab, points or a day
+    FIELD(int, group);  // a tab, a number of points or a day, depending on the table
     FIELD(QuestGoToType, goToType);
 
     std::string GetTitle() const;
-    std::string GetTitle(int maxCount) const;  // with the number inserted
+    std::string GetTitle(int maxCount) const;  // the title with the number inserted
     std::string GetDecription(int maxCount) const;
     const Sprite* GetSpriteIcon() const;
 

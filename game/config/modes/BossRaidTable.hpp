@@ -17,7 +17,7 @@ class BossRaidKeyData {
 public:
     FIELD(ChapterMode, chapterMode);
     FIELD(BossRaidCampaignKeyData, normalStage);
-    FIELD(BossRaidCampaignKeyData, bossStage);  // also for stages with a lesser boss
+    FIELD(BossRaidCampaignKeyData, bossStage);  // keys that stages with a boss drop, even a lesser one
     FIELD(BossRaidCampaignKeyData, farmStage);
 
     int GetBossRaidKey(int chapterId, int stage, CampaignType campaignType) const;

@@ -10,7 +10,7 @@ struct MapUnlockRequirement {
     KEYED("map", int, unlockMapId);
     KEYED("mode", ChapterMode, unlockMapType);
     KEYED("stage", int, unlockStage);
-    KEYED("time", int64_t, Time);  // for offers: how long the offer lasts once unlocked, in seconds
+    KEYED("time", int64_t, Time);  // seconds for which an offer lasts once unlocked
 
     std::string GetUnlockShort() const;
     std::string GetUnlockAt() const;

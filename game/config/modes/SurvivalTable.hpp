@@ -12,7 +12,7 @@ class SoulStoneStatData {
 public:
     FIELD(CustomStatKeyType, key);
     FIELD(std::vector<float>, value);  // the bonus of a stone, for each of the four grades
-    FIELD(float, maxStat);             // this kind is offered until its stones add up to this
+    FIELD(float, maxStat);             // the stone is offered until its bonuses add up to this value
     FIELD(bool, isPercent);
     FIELD(std::string, title);
 

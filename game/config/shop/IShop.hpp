@@ -29,7 +29,7 @@ public:
     bool IsFirtExtra() const;      // whether the player would get a first-purchase bonus
     std::string GetExtra() const;  // the bonus as text, such as " +50"
     int GetQuantityReward(ItemType itemType, int id) const;
-    bool CanBuyAndShowNotiIAP(const std::string& source) const;  // if not, tells the player why
+    bool CanBuyAndShowNotiIAP(const std::string& source) const;  // if the player cannot buy it, a notice tells why
 
     void ParseData(const CSVRow& row);
     void ParseData(const CSVRow& row, ItemType itemReward, ItemType itemSpent);  // reads an offer of an amount of a currency

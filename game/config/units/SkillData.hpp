@@ -28,7 +28,7 @@ public:
     float GetValue(CustomStatKeyType key, int level) const;     // the skill's value; percentages are fractions
     float GetRawValue(CustomStatKeyType key, int level) const;  // the value as written in the table
     const CustomStatSkillItemData* GetStat(CustomStatKeyType key, int level) const;
-    std::vector<CustomStatKeyType> GetKeys() const;            // without duplicates, in row order
+    std::vector<CustomStatKeyType> GetKeys() const;            // keys of the rows in their order, without duplicates
     std::vector<float> GetDescriptionParams(int level) const;  // unformatted values of the keys that the description names
     bool IsPercent() const { return !stats.empty() && stats[0].isPercent; }
     bool IsUnlock(int currentLevel) const { return currentLevel >= levelUnlock; }

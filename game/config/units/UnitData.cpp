@@ -16,7 +16,7 @@ void LevelStatsData::ParseData(const CSVRow& row) {
 
 bool UnitData::IsUpgradeStat(StatType type) {
     return type == StatType::Health || type == StatType::Armor || type == StatType::Damage || type == StatType::Resistance ||
-        type == StatType::Endurance || type == StatType::EnduranceCooldown;  // these do not change with the level
+        type == StatType::Endurance || type == StatType::EnduranceCooldown;  // only these two do not grow with the level
 }
 
 StatData UnitData::GetStat(StatType type, int level) const {

@@ -7,7 +7,7 @@ struct BuildSetup {
     FIELD(bool, isTest);   // enables the developer tools and the sandbox server
     FIELD(bool, showLog);  // shows the log viewer and the frame counter
     FIELD(bool, skipTutorial);
-    FIELD(bool, ignoreWatchAds);  // in a test build: videos count as watched
+    FIELD(bool, ignoreWatchAds);  // videos count as watched, in a test build
     FIELD(GameProviderType, gameProviderType);
     FIELD(std::string, version, "1.0.0");
     FIELD(int, versionCode, 1);        // compared by forced updates

@@ -22,7 +22,7 @@ void GameDay::SyncTime() {
     PlayerService::Instance().SetupTimeAndVerify({this, [](GameDay& self, bool isSynced) {
                                                       if (!isSynced) return self.Invoke(&GameDay::SyncTime, timeBetweenSyncs);
                                                       self.InvokeTimeNewDay();
-                                                      if (MenuSceneManager::Instance())  // not during start-up
+                                                      if (MenuSceneManager::Instance())  // no screens exist during start-up
                                                           self.newDay = self.IENewDay(false);
                                                   }});
 }

@@ -15,6 +15,6 @@ struct COMPONENT_BASE(GameDay, SceneSingleton<GameDay>) {
 private:
     Routine IENewDay(bool opensMenu);
     Routine newDay;
-    int64_t timeNewDay = 0;        // when the current day ends
-    int64_t timeCacheRefresh = 0;  // if the player returns to the game after this time, the records are refreshed
+    int64_t timeNewDay = 0;        // time when the current day ends
+    int64_t timeCacheRefresh = 0;  // time after which the player's return to the game refreshes the records
 };

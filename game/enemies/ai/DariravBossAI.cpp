@@ -10,7 +10,7 @@ struct COMPONENT(DariravBossAI, AIEnemyMelee) {
 
     void UpdateState() override {
         BaseEnemy& unit = Unit();
-        bool isNear = unit.FindTarget();  // also during a skill, which may dash to the target
+        bool isNear = unit.FindTarget();  // searches for a target even during a skill, which may dash to it
         if (!unit.TargetIsValid() || IsBusyAnimation() || unit.IsAnimTag(AnimationTagType::skill)) return;
         if (Cast(unit.GetSkillActiveID(specialSkill))) return;
         if (!isNear) return unit.Patrol();

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(AddTargetGroupUnit, Component) {
     FIELD(bool, isRemoveOnDie, true);
     FIELD(bool, OnlyCampaign, true);  // the equipment trial counts as campaign
 
-    void AddUnitToTarget();  // for skills, when the boss vanishes and returns
+    void AddUnitToTarget();  // for skills in which the boss vanishes and returns
     void RemoveUnitInTarget();
 
     void OnCreate(Hook) override;

@@ -8,7 +8,7 @@
 
 // The positions for Erika's thorn rain and blink barrage. Her arena has them: MapGD/Bosses/Erika.
 struct COMPONENT(PositionErikaSkill4, SceneSingleton<PositionErikaSkill4>) {
-    FIELD(std::vector<Ref<SceneObject>>, positions);  // for blinks 0 to 3, and the final blast
+    FIELD(std::vector<Ref<SceneObject>>, positions);  // positions of blinks 0 to 3, and of the final blast
     FIELD(std::vector<Ref<SceneObject>>, Fxblink);    // effects of blinks 1 to 3
     FIELD(Ref<SceneObject>, skill2Pos);               // thorns start at its height
 };

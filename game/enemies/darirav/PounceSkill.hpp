@@ -24,7 +24,7 @@ private:
     void Release();
 
     Ref<DynamicUnit> pinned;
-    bool canSkill2 = false;  // this pounce can still pin a hero
+    bool canSkill2 = false;  // whether this pounce can still pin a hero
     bool hasTakenAI = false;
     Routine leap, release;
 };

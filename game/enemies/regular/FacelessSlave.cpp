@@ -27,7 +27,7 @@ struct COMPONENT(FacelessSlave, NormalEnemy) {
 
 // Knocks the hero down.
 struct COMPONENT(FacelessSlaveSkill0, ISkillActive) {
-    FIELD(Vector2, KnockDown);  // not mirrored when the unit turns
+    FIELD(Vector2, KnockDown);  // knock of the victim; not mirrored when the unit turns
 
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
     void OnHitBox(DynamicUnit& victim) override {

@@ -95,6 +95,6 @@ private:
 
     RankDifficultyData data{.nonAtkActionRate = 20, .atkFirstRate = 10};
     bool isInit = false;          // the rank is set
-    std::list<Routine> routines;  // not a vector: assigning to a Routine stops it
+    std::list<Routine> routines;  // a list, since a vector would assign routines, which stops them
     int stops = 0;                // number of StopAll calls: a walk that started before the latest call triggers no action
 };

@@ -79,7 +79,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     void BeginRise();     // call it before a skill lifts the hero: stops all moves, and lets the camera follow upwards
     void JumpSkill(float distance, float speed);  // lifts the hero, who cannot jump again before landing
     void Hover(float time);                       // switches gravity off while airborne
-    void HangInAir();                             // at the event "bounce_hold": stays in place until the animation ends
+    void HangInAir();  // call it at the event "bounce_hold": the hero stays in place until the animation ends
     virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
     // Called when the weapon belongs to a set with its own look: change bullets and effects here.
     virtual void InitSkinEquipmentSet(int) {}

@@ -6,7 +6,7 @@
 struct COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
     static constexpr int skillId = 2000;
     Ref<DynamicUnit> victim;  // the boss of the last finisher
-    DynamicUnit* Victim();    // that boss if still alive, else the first living one in the order of ConfigConstants::BossTypes
+    DynamicUnit* Victim();    // the last victim if still alive, else the first living boss of ConfigConstants::BossTypes
 
     void PlaySkill(Vector2 position) override;
     void OnTriggerEvent(AnimationEventType event) override;

@@ -11,7 +11,7 @@ public:
     using BaseQuest::TriggerQuest;
     void TriggerQuest(int elo, int rank);  // rank: position from 0; -1 for none
     void RefreshSort() override { SortReceivedLast(); }
-    void ChestCompleteQuest();  // for the developer panel
+    void ChestCompleteQuest();  // completes all quests, for the developer panel
 
 private:
     const QuestDatas& LocalData() override;

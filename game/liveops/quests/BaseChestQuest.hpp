@@ -25,7 +25,7 @@ public:
     bool OpenChest(int index);
     bool CollectAll();
 
-    void ChestCompleteQuest();  // for the developer panel: completes the first unfinished quest
+    void ChestCompleteQuest();  // completes the first unfinished quest, for the developer panel
 
 protected:
     BaseChestQuest(const char* source, QuestTagetType completeAll) : BaseQuest({source}), completeAll(completeAll) {}

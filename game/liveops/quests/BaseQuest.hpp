@@ -14,7 +14,7 @@ public:
     const IQuests& Quests();
     void Reload();               // binds the quests to the record's current entries, in table order
     void CleanData();            // like Reload, but at the next use
-    void BeginAnew();            // for a new day or season: pays what is complete, and clears the progress
+    void BeginAnew();            // call it when a day or season begins: pays what is complete, and clears the progress
     void PayRewards();           // adds the rewards of all completed levels to the player's unclaimed rewards
     virtual void RefreshSort();  // sorts by claim state; does nothing before the first use
     const IQuests& SortedQuests();
@@ -32,7 +32,7 @@ public:
     virtual BaseItems TakeAll() { return ClaimAll(false); }  // also opens the chests, if the list has any; the caller grants
     BaseItems ClaimAll(int group, bool addData) { return ClaimEach(QuestsOf(group), addData); }
 
-    void CompleteAllAchievement();  // for the developer panel: reports 999 to the target of every quest
+    void CompleteAllAchievement();  // reports 999 to the target of every quest, for the developer panel
 
 protected:
     struct Rules {

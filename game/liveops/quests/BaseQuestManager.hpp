@@ -17,7 +17,7 @@ public:
     static void TriggerQuestBattlePass(QuestTagetType target, int quantity, bool canSaveData);
     static void TriggerQuestCompleteDailyQuest();  // reports the number of completed daily quests to the pass
 
-    static void SaveData();   // before and after battles: saves the daily and weekly records, and those of open events
+    static void SaveData();   // saves the daily and weekly records, and those of open events; called before and after battles
     static void CleanData();  // reloads the three lists that it owns
-    static void ReloadAll();  // for a new day: reloads the lists that live as long as the game
+    static void ReloadAll();  // reloads the lists that live as long as the game; called when a day begins
 };

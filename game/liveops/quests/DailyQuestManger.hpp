@@ -11,7 +11,7 @@ public:
 
     const IQuests& DailyQuests() { return SortedQuests(); }
     int GetQuestComplete();
-    void ChestCompleteDailyQuest() {  // for the developer panel
+    void ChestCompleteDailyQuest() {  // completes the first unfinished quest, for the developer panel
         DailyQuests();
         ChestCompleteQuest();
     }

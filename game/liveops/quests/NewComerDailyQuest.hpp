@@ -15,8 +15,8 @@ public:
     void TriggerNewComerQuest(int day, QuestTagetType target, int quantity, bool canSaveData);
     bool IsClaimedAllDay(int day);
     bool CanShowNoti(int day) { return CanClaim(day); }
-    bool CanShowNoti();         // only for days that have begun
-    void ChestCompleteQuest();  // for the developer panel: completes today's quests
+    bool CanShowNoti();         // whether a quest can be claimed, on a day that has begun
+    void ChestCompleteQuest();  // completes today's quests, for the developer panel
 
 private:
     const QuestDatas& LocalData() override;

@@ -13,7 +13,7 @@ public:
     void UpdateQuestAll();  // call it after a claim; the caller saves
     using BaseQuest::ClaimAll;
     BaseItems ClaimAll(bool addData) override;
-    void ChestCompleteQuest();  // for the developer panel
+    void ChestCompleteQuest();  // completes all quests, for the developer panel
 
 private:
     const QuestDatas& LocalData() override;

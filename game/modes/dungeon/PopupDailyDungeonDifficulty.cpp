@@ -46,7 +46,7 @@ private:
     Action<> OnChoose;
     MapUnlockRequirement requirement;
     bool canActiveLevel = false;
-    bool isClosed = false;  // not available in this build
+    bool isClosed = false;  // whether the difficulty is missing in this build
 };
 
 struct COMPONENT(PopupDailyDungeonDifficulty, PanelWith<DailyDungeonType>) {

@@ -10,7 +10,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT_BASE(UIBaseItemDetails, EventListener) {
-    CHILD(Image, background);  // in the colour of the grade
+    CHILD(Image, background);  // has the colour of the grade
     CHILD(UIBaseItem, uIBaseItem);
     CHILD(Label, textName);
     CHILD(Label, textGrade);

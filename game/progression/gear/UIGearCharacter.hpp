@@ -14,7 +14,7 @@ struct COMPONENT_BASE(UIGearCharacter, Component) {
     CHILD(UIHero, uIhero);
     CHILD(Button, buttonPrev);
     CHILD(Button, buttonNext);
-    FIELD(std::vector<Ref<UIBaseItem>>, slots);  // by EquipmentType
+    FIELD(std::vector<Ref<UIBaseItem>>, slots);  // one for each EquipmentType
     CHILD(Image, iconClass);
     CHILD(Label, textHero);
     CHILD(Label, textHeroLevel);

@@ -11,7 +11,7 @@ struct COMPONENT_BASE(UISortItem, EventListener) {
     CHILD(SceneObject, goFiltered);
     CHILD(SceneObject, goSort);
     CHILD(Backdrop, outside);
-    FIELD(std::vector<Ref<Button>>, buttons);  // by SortType
+    FIELD(std::vector<Ref<Button>>, buttons);  // one for each SortType
 
     void SetData(SortType sort, Action<SortType> action);
     void SetActiveSort(bool isActive);

@@ -37,7 +37,7 @@ struct COMPONENT(PanelSkin, PanelWith<UnitType>) {
     CHILD(UIHero, hero);
     CHILD(UIHero, bghero);
     CHILD(Label, textName);
-    CHILD(Tabs, tabs);  // by SkinType
+    CHILD(Tabs, tabs);  // one for each SkinType
     FIELD(std::vector<Ref<UIStatItem>>, statItems);
     CHILD(Button, buttonEquiped);
     CHILD(Button, buttonIAP);

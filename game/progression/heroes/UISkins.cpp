@@ -26,7 +26,7 @@ struct COMPONENT(UISkinItem, CellView) {
     CHILD(UIHero, preview);
     CHILD(Image, iconWeapon);
     CHILD(SceneObject, goLock);
-    FIELD(std::vector<Color>, colorInfoBGs);  // by grade
+    FIELD(std::vector<Color>, colorInfoBGs);  // one for each grade
     FIELD(std::vector<Color>, colorInfoBorders);
 
     void SetData(const SkinData& skin, const Action<int>& click, bool isSelect) {

@@ -4,7 +4,7 @@
 
 // The player's equipment for one slot.
 struct ListAccessoryItem {
-    KEYED("00", AccessoryItems, accessories);  // in the order of acquisition
+    KEYED("00", AccessoryItems, accessories);  // pieces in the order of acquisition
     KEYED("01", int64_t, maxItemId);           // the last itemId that was assigned
 };
 
@@ -21,7 +21,7 @@ public:
     AccessoryItems GetEquipments(EquipmentType slot, UnitType hero = UnitType::All) const;
     AccessoryItems GetEquipments(UnitType hero = UnitType::All) const;  // equipment for all slots
     AccessoryItems GetEquipments(const BaseItem& item) const;           // pieces of the same kind as `item`
-    AccessoryItems GetEquipmentsFilter(EquipmentType slot, UnitType hero = UnitType::All) const;  // after the inventory's filter
+    AccessoryItems GetEquipmentsFilter(EquipmentType slot, UnitType hero = UnitType::All) const;  // those that pass the filter
     // Returns the owned piece with the same itemId; null if the player does not have it.
     std::shared_ptr<AccessoryItem> GetEquipment(const BaseItem& item) const;
     std::shared_ptr<AccessoryItem> GetEquipmentEquiped(EquipmentType slot, UnitType hero) const;

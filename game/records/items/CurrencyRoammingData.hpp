@@ -26,14 +26,14 @@ public:
     KEYED("010", Amount, enhancementCrystal, EventID::ChangeCurrency, false);
     KEYED("011", Amount, demonSeed, EventID::ChangeCurrency, false);
     KEYED("012", Amount, towerKey, EventID::ChangeCurrency, false);
-    KEYED("013", int64_t, timeTowerKey);  // when the next day's keys are due
+    KEYED("013", int64_t, timeTowerKey);  // time when the next day's keys are due
     KEYED("014", bool, isInited);
-    KEYED("015", int64_t, timeCooldowStamina);  // when the next point of stamina is due
+    KEYED("015", int64_t, timeCooldowStamina);  // time when the next point of stamina is due
     KEYED("016", Amount, skullTicket);
     KEYED("017", Amount, gloryBadge);
     KEYED("018", Amount, arenaCoin);
     KEYED("019", Amount, arenaStamina);
-    KEYED("020", int64_t, timeArenaStamina);  // when the next day's stamina is due
+    KEYED("020", int64_t, timeArenaStamina);  // time when the next day's stamina is due
     KEYED("021", Amount, runeTicket);
     KEYED("022", Amount, bossRaidKey);
 

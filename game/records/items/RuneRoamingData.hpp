@@ -21,7 +21,7 @@ public:
     KEYED("02", int64_t, maxItemId);
 
     int GetQuantityRune(int grade, int runeType) const;                 // including runes in equipment
-    std::shared_ptr<RuneUserData> GetRune(const BaseItem& item) const;  // by itemId; null if the player does not have it
+    std::shared_ptr<RuneUserData> GetRune(const BaseItem& item) const;  // by itemId; null if it is not owned
 
     // Does not save.
     std::shared_ptr<RuneUserData> AddRune(const BaseItem& item);

@@ -16,12 +16,12 @@ public:
     KEYED("04", int, seasonId);
     using Progress = std::map<int, std::string>;
     KEYED("05", Progress, pastProgress);  // progress by edition; restored if a wrong clock ended an edition early
-    int64_t timeNextSeason = 0;           // only for arena and survival
+    int64_t timeNextSeason = 0;           // start of the next season, for arena and survival
     bool isSyncData = false;              // remote configuration has arrived in this run
 
     virtual ~BaseEventOnlineUserData() = default;
     bool IsOpen() const;
-    bool IsOver() const;         // as told by remote configuration in this run
+    bool IsOver() const;         // whether it is over; false until remote configuration has arrived in this run
     int64_t TimeRemain() const;  // may be negative
     int64_t TimeResetSeason() const;
     // Counts down to the end, then to the next season; returns the seconds left.

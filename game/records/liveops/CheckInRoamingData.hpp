@@ -19,5 +19,5 @@ public:
     void Claim(int day);
     std::vector<int> ClaimAll();  // returns the claimed days
     void RefreshData() override;
-    void CheatNextDay();  // for tests: moves the calendar on by a day
+    void CheatNextDay();  // moves the calendar on by a day, for tests
 };

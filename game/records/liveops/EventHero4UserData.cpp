@@ -70,7 +70,7 @@ bool EventHero4UserData::HandOverPreOrder() {
     return true;
 }
 
-static constexpr int dailyPoints = 20;  // for the first visit to the event's screen each day
+static constexpr int dailyPoints = 20;  // points for the first visit to the event's screen each day
 static BattlePassLevelUserData& HeroPass() {
     return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
 }

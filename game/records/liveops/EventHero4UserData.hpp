@@ -9,7 +9,7 @@ public:
     KEYED("10", std::vector<std::shared_ptr<PreOrderHero4UserData>>, preOrders);
     KEYED("11", std::vector<std::shared_ptr<Hero4BundleUserData>>, bundle);
     KEYED("12", bool, claimedPreOrder);
-    KEYED("13", int64_t, timeDailyLogin);  // when the pass next gives its daily points
+    KEYED("13", int64_t, timeDailyLogin);  // time when the pass next gives its daily points
 
     bool IsPreOrder() const;  // the event is announced, but has not started
     bool IsPath() const;      // the event is running

@@ -11,7 +11,7 @@
 // The season of the quest pass. Its progress is stored in the records of quests and passes.
 class EventQuestBattlePass : public BaseEventOnlineUserData {
 public:
-    KEYED("10", std::vector<BaseItem>, owed);  // in older saves: see EventOnlineRoamingData::Repair
+    KEYED("10", std::vector<BaseItem>, owed);  // only in older saves; EventOnlineRoamingData::Repair moves it
     void PayRewards() override;
 
 protected:

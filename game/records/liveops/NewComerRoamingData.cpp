@@ -31,7 +31,7 @@ int64_t NewComerRoamingData::GetTimeRemain() const {
 void NewComerRoamingData::RefreshData() {
     const TimeManager& time = GameSetup::Time();
     if (!time.IsSyncedTime()) return;
-    if (!isOpen && PlayerSave().AnalyticsRoamingData().dayPlaying >= 2) return;  // not a new player any more
+    if (!isOpen && PlayerSave().AnalyticsRoamingData().dayPlaying >= 2) return;  // the player is no longer new
     if (isOpen && timeStart > 0 && GetTimeRemain() <= 0 && !std::exchange(isPaid, true)) PayRewards();
     bool isNewDay = ResetTime::BeginDay(timeResetDaily);
     if (isOpen && timeStart > 0 && !isNewDay) return;
@@ -84,7 +84,7 @@ void NewComerRoamingData::ClaimAllLogin() {
 }
 
 bool NewComerRoamingData::CanClaimLevelUp(int index) const {
-    int level = PlayerSave().AccountRoamingData().level + 1;  // as shown to the player
+    int level = PlayerSave().AccountRoamingData().level + 1;  // the level as shown to the player
     return level >= ConfigConstants::Instance().NewComerLevelUp * (index + 1) && !IsClaimLevelUp(index);
 }
 bool NewComerRoamingData::CanShowNotiLevelUp() const {

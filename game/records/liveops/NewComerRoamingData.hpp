@@ -14,7 +14,7 @@ public:
     KEYED("04", Claims, gachas);
     KEYED("05", Claims, bundles);
     KEYED("06", QuestUserDatas, dailyQuests);
-    KEYED("07", int64_t, timeResetDaily);  // when the next day begins
+    KEYED("07", int64_t, timeResetDaily);  // time when the next day begins
     KEYED("08", Claims, questRewards);
     KEYED("09", float, pointQuest);
     KEYED("012", int, indexDay);  // number of days that have begun

@@ -6,7 +6,7 @@
 class QuestBattlePassRoamingData : public RoamingData<QuestBattlePassRoamingData> {
 public:
     KEYED("01", QuestUserDatas, dailyQuests);
-    KEYED("02", int64_t, timeResetDaily);  // when the daily quests restart
+    KEYED("02", int64_t, timeResetDaily);  // time when the daily quests restart
     KEYED("03", QuestUserDatas, weeklyQuests);
     KEYED("04", int64_t, timeResetWeekly);
     KEYED("05", int64_t, timeCheckInWeekly);

@@ -8,7 +8,7 @@
 template <class T> class QuestsRoamingData : public RoamingData<T> {
 public:
     KEYED("01", QuestUserDatas, quests);
-    KEYED("02", int64_t, timeReset);  // when the quests restart
+    KEYED("02", int64_t, timeReset);  // time when the quests restart
     KEYED("03", std::vector<Flag>, chestRewards);
 
     QuestUserData& GetQuest(int id) { return GetOrCreate(quests, &QuestUserData::id, id); }

@@ -5,8 +5,8 @@
 // A slot that holds a summoned boss.
 struct BossRaidUserData {
     KEYED("00", int, id);
-    KEYED("01", UnitType, unitType, UnitType::None);  // see GetUnitType
-    KEYED("02", int64_t, timeEnd);                    // when the boss leaves
+    KEYED("01", UnitType, unitType, UnitType::None);  // read it with GetUnitType
+    KEYED("02", int64_t, timeEnd);                    // time when the boss leaves
 
     void Summon(UnitType boss);
     void DisCard();

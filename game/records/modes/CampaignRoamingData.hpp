@@ -42,5 +42,5 @@ public:
     Position GetStageUnlock();  // the player's furthest position
     Position GetStageNext();    // the first stage not won yet; the last one when all are won
     void Repair() override;
-    void CheatCleanCampaign() { maps.clear(); }  // for developers; does not save
+    void CheatCleanCampaign() { maps.clear(); }  // clears the campaign, for developers; does not save
 };

@@ -10,7 +10,7 @@ struct DailyDungeonUserData {
     KEYED("00", DailyDungeonType, dungeonType);
     KEYED("01", std::vector<Flag>, levelComplete, 5);  // whether each DailyDungeonLevel is open
     KEYED("02", int, numberKey);                       // free entries left today
-    KEYED("03", int64_t, timeKey);                     // when the next day's entries are due
+    KEYED("03", int64_t, timeKey);                     // time when the next day's entries are due
     KEYED("04", int, numberKeyPaid);                   // additional entries left today, each for a video or gems
 
     void RefreshData();
@@ -30,7 +30,7 @@ public:
     KEYED("00", std::vector<std::shared_ptr<DailyDungeonUserData>>, dungeons);
 
     DailyDungeonUserData& GetOrCreateDungeons(DailyDungeonType type);
-    void CheatKey();  // for developers: refills the entries of all dungeons; does not save
+    void CheatKey();  // refills the entries of all dungeons, for developers; does not save
     void Repair() override;
     void RefreshData() override;
 };

@@ -7,19 +7,19 @@
 struct StageUserData {
     KEYED("00", int, id);
     KEYED("01", bool, isComplete);
-    KEYED("02", int, star);  // see AddStar
+    KEYED("02", int, star);  // set it with AddStar
     KEYED("03", bool, rewardHideChest);
-    KEYED("04", std::vector<Flag>, isCompleteQuests);  // see IsCompleteQuests
+    KEYED("04", std::vector<Flag>, isCompleteQuests);  // read it with IsCompleteQuests
 
     void AddStar(int won);                  // keeps the highest number
-    std::vector<Flag>& IsCompleteQuests();  // which of the two extra goals were met in the best victory
+    std::vector<Flag>& IsCompleteQuests();  // whether each of the two extra goals was met in the best victory
     void CompleteQuests(bool quest2, bool quest3);
 };
 
 struct CampaignModeUserData {
     KEYED("00", ChapterMode, modeType);
     KEYED("01", std::vector<std::shared_ptr<StageUserData>>, stages);  // includes the farm stage, whose id is negative
-    KEYED("02", std::vector<Flag>, rewarded);                          // see Rewarded
+    KEYED("02", std::vector<Flag>, rewarded);                          // read it with Rewarded
 
     StageUserData& GetStage(int id);
     StageUserData& GetStageLastComplete();  // stage 0 if none has been won

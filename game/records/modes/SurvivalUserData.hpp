@@ -18,8 +18,8 @@ public:
     KEYED("10", Amount, stamina);  // each run costs one point
     KEYED("11", QuestUserDatas, achievements);
     KEYED("12", QuestUserDatas, quests);            // quests of the whole season
-    KEYED("14", int64_t, timeAds);                  // when the shop next offers an entry for a video
-    KEYED("15", std::vector<int>, limitItemShops);  // see LimitItemShops
+    KEYED("14", int64_t, timeAds);                  // time when the shop next offers an entry for a video
+    KEYED("15", std::vector<int>, limitItemShops);  // read it with LimitItemShops
     KEYED("16", int, numberShowAds);                // additional entries bought in this season
     KEYED("17", int, HighPoints);                   // the season's best score
     KEYED("18", int, HighKilleds);
@@ -31,7 +31,7 @@ public:
 
     bool CanUseStamina() const { return stamina > 0; }
     void UseStamina() { AddStamina(-1); }
-    void CheatAddStamina() { AddStamina(10); }  // for tests
+    void CheatAddStamina() { AddStamina(10); }  // adds entries, for tests
     bool CanShowAdsStamina() const { return GetNumberRemainShowAdsStamina() > 0; }
     int GetNumberRemainShowAdsStamina() const;
     void ShowAdsStamina(Action<> onEnter);  // call it when the player has paid for another entry, with a video or gems

@@ -7,7 +7,7 @@ class TowerRoamingData : public RoamingData<TowerRoamingData> {
 public:
     KEYED("00", int, floorAvailable);  // number of cleared floors, which is also the index of the next one
     KEYED("01", int, numberPurify);    // keys used for purifying today
-    KEYED("02", int64_t, timePurify);  // when that count resets
+    KEYED("02", int64_t, timePurify);  // time when numberPurify resets
     KEYED("03", std::vector<std::shared_ptr<ClaimUserData>>, shopLockItems);
 
     void Purify(int number) { numberPurify += number; }
@@ -15,5 +15,5 @@ public:
     void BuyItemLock(int index);
     void Repair() override;
     void RefreshData() override;
-    void ChestNextDay();  // for tests: makes the daily reset due
+    void ChestNextDay();  // makes the daily reset due, for tests
 };

@@ -10,7 +10,7 @@
 static void Begin() {
     DeviceUtility::ApplySettings();
     GameSetup::Instance()->ReloadGame(true);
-    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events depends on the save's progress
+    GameRemoteConfig::Instance().ReloadDataAsync();  // the list of timed events in it depends on the save's progress
 }
 
 void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {

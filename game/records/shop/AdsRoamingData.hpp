@@ -9,7 +9,7 @@ class AdsUserData {
 public:
     KEYED("00", TriggerAdsType, adsType);
     KEYED("01", int, numberAds);
-    KEYED("02", int64_t, timeAds);  // when the count resets
+    KEYED("02", int64_t, timeAds);  // time when the count resets
 
     std::shared_ptr<AdsData> LocalData() const;  // null for a placement without videos
     int GetNumberCanShowAds() const;             // number of videos left today
@@ -22,11 +22,11 @@ public:
 class AdsRoamingData : public RoamingData<AdsRoamingData> {
 public:
     KEYED("01", std::vector<std::shared_ptr<AdsUserData>>, ads);
-    KEYED("02", int64_t, timeIgnoreAds);  // until then rewards are given without a video
+    KEYED("02", int64_t, timeIgnoreAds);  // until this time, rewards are given without a video
     KEYED("03", bool, isActiveIgnoreAds);
 
     AdsUserData& GetOrCreateAdsType(TriggerAdsType adsType);
-    void SetRemoveAds();  // for the purchase that removes ads
+    void SetRemoveAds();  // call it when the player has bought the removal of ads
     bool CanIgnoreAds() const;
     int GetDayRemoveAds() const;  // number of days left without ads
     void RefreshData() override;

@@ -6,7 +6,7 @@ class DailyWeeklyBundleUserData {
 public:
     KEYED("00", std::vector<int>, numberClaimDailyBundles);
     KEYED("01", std::vector<int>, numberClaimWeeklyBundles);
-    KEYED("02", int64_t, timeClaimDailyFree);  // when the daily counts reset
+    KEYED("02", int64_t, timeClaimDailyFree);  // time when the daily counts reset
     KEYED("03", int64_t, timeClaimWeeklyFree);
 
     bool CanBuyBundle(int index, bool isDaily);

@@ -6,14 +6,14 @@ class GachaUserData;
 // The player's part in an event that raises the chances of its own equipment in summons.
 class EventRateUpUserData : public BaseEventOnlineUserData {
 public:
-    KEYED("10", int64_t, timeClaimFree);                // when the daily offers become available again
+    KEYED("10", int64_t, timeClaimFree);                // time when the daily offers become available again
     KEYED("11", std::vector<int>, numberClaimBundles);  // purchases of each offer, see NumberClaimBundles
     KEYED("12", int, indexWeaponSelect, -1);            // the weapon that the player has chosen; -1: none
 
     std::vector<int>& NumberClaimBundles();
     void ResetClaimBundles();  // sets all counts to 0
     bool CanClaimBundle(int index);
-    void ClaimBundle(int index);  // only counts it; the caller grants
+    void ClaimBundle(int index);  // counts the purchase; the caller grants
     void SetIndexWeaponSelect(int index);
     bool CanShowNoti();
     void RefreshData() override;

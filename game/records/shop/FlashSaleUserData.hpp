@@ -15,10 +15,10 @@ public:
     virtual ~FlashSaleUserData() = default;
     virtual std::shared_ptr<FlashSaleData> GetLocalData() const;  // null if the shop no longer has it
     int64_t GetTimeColdown() const;                               // seconds left; 0 or less when it has ended
-    bool CanShow() const;                                         // it is running, and would bring the player something
-    void SetActiveFeatured();                                     // does nothing if it has been active before
+    bool CanShow() const;      // whether the offer is running, and would bring the player something
+    void SetActiveFeatured();  // does nothing if it has been active before
     void Buy(bool canSave);
-    void CheatNextDay();  // for tests: takes a day off the remaining time
+    void CheatNextDay();  // takes a day off the remaining time, for tests
 };
 
 // Timed offers from other lists of the shop.

@@ -62,7 +62,7 @@ public:
 
     void Repair() override;
     void RefreshData() override;
-    void CheatNextDay();  // for tests: takes a day off the remaining times
+    void CheatNextDay();  // takes a day off the remaining times, for tests
 
 private:
     size_t purchasesCounted = 0;  // purchases included in the estimated total so far

@@ -48,6 +48,6 @@ public:
     using Route = RouteReply (*)(RouteCall& call);
     static bool Add(std::initializer_list<std::pair<const char*, Route>> routes);  // routes named "op-..." are for operators
 
-    static void Open(const std::string& folder);  // before this, the state is only kept in memory
+    static void Open(const std::string& folder);  // stores the state in the folder; before this, it is only kept in memory
     static void Close();                          // forgets the state in memory
 };

@@ -5,9 +5,9 @@
 #include "game/server/local/ServerState.hpp"
 
 struct Rival {
-    BaseUserServerData profile;  // without hero payloads
+    BaseUserServerData profile;  // the profile without hero payloads
     std::array<BaseUserServerData::Hero, 2> heroes;
-    float strength;  // from 0 to 1
+    float strength;  // strength from 0 to 1
 
     SeasonResult ArenaResult(int season) const;
     SeasonResult SurvivalResult(int season) const;

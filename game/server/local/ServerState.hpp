@@ -15,7 +15,7 @@ struct SeasonResult {
 };
 
 struct ServerAccount {
-    using Results = std::map<int, SeasonResult>;  // by season; only seasons in which the player took part
+    using Results = std::map<int, SeasonResult>;  // results by season; only seasons in which the player took part
     using ClaimIds = std::map<std::string, std::string>;
     FIELD(std::string, tokenHash);  // the token itself is not stored
     FIELD(BaseUserServerData, profile);
@@ -40,7 +40,7 @@ struct ServerGiftCode {
 };
 
 struct ServerState {
-    using GiftCodes = std::map<std::string, ServerGiftCode>;  // by code, in lower case
+    using GiftCodes = std::map<std::string, ServerGiftCode>;  // gift codes by their text in lower case
     FIELD(int64_t, firstDay);                                 // start of season 1
     FIELD(std::vector<ServerAccount>, accounts);
     FIELD(GiftCodes, giftCodes);

@@ -127,7 +127,7 @@ void ArenaService::HandleScore(int64_t time, const ServerCallback<ScoreResult>& 
     if (IsAnswered(code)) ArenaPrefs().ForgetUnreported(time);
     if (!IsSuccess(code)) return callback(code, result);
     if (yourData) yourData->Score = result->Score;
-    SavedArena().scoreLast = result->Score;  // for the profile, which shows it before the arena has been opened
+    SavedArena().scoreLast = result->Score;  // the profile shows it before the arena has been opened
     PlayerService::Instance().UpdateInfo();
     callback(code, result);
 }
@@ -157,7 +157,7 @@ void ArenaService::HandleUnreported(const Action<>& callback, bool canShowLoadin
     history.IsWin = battle.isWin;
     history.IsTest = GameSetup::IsTest();
     auto done = [](ArenaService& self, Action<>& callback, bool& canShowLoading, GameClientCode code, const ScoreResult&) {
-        self.CleanCacheYourData();  // its number of battles has changed
+        self.CleanCacheYourData();  // the number of battles in the record has changed
         if (IsAnswered(code)) self.ReportNext(callback, canShowLoading);
         else callback();
     };

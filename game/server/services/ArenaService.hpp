@@ -30,7 +30,7 @@ public:
     // ---- the cache
     using SeasonService::CheckIsMe;
     bool CheckIsMe(const BaseUserServerData& profile) const { return CheckIsMe(profile.playerId); }
-    RankedPlayer GetDataPlayerInRank(int64_t playerId) const;  // from the first ranking, or null
+    RankedPlayer GetDataPlayerInRank(int64_t playerId) const;  // finds a player of the first ranking, or returns null
     void CalculateRankIndex(int group);
     void CleanCacheYourData() { yourData = nullptr; }
 

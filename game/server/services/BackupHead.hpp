@@ -19,7 +19,7 @@ struct BackupHead {
 
     static BackupHead Of(BaseRoamingData& save);  // describes the present state
     std::string Id() const { return fmt::format("{} {}", saveId, time); }
-    std::string Describe() const;          // for the player: date, stage and heroes
+    std::string Describe() const;          // describes it to the player: date, stage and heroes
     std::string DescribeProgress() const;  // like Describe, but without the date
     bool CheckReply() const;
     bool operator==(const BackupHead&) const = default;

@@ -79,7 +79,7 @@ template <class S, class C> void SeasonService<S, C>::CheckClaimReward(Action<bo
     auto answer = [](SeasonService&, Action<bool>& callback, GameClientCode code, const RankedPlayer& data) {
         callback(IsSuccess(code) && data && data->CanClaimReward());
     };
-    GetData({this, answer, callback}, false);  // no loading indicator: the main menu's red dots call this, too
+    GetData({this, answer, callback}, false);  // without a loading indicator: the main menu's red dots call this, too
 }
 
 template class SeasonService<ArenaService, ArenaConfigData>;

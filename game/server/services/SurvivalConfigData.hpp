@@ -10,7 +10,7 @@ public:
     KEYED("maintenance_time", int64_t, MaintenanceTime);
     KEYED("maintenance_time_holiday", int64_t, MaintenanaceTimeHoliday);  // added to every second maintenance
     KEYED("season_current", int, SeasonCurrent);
-    KEYED("map_current", int, mapCurrent);  // see MapCurrent
+    KEYED("map_current", int, mapCurrent);  // read it with MapCurrent
 
     int64_t GetStartSeasonTime() const { return StartOf(SeasonCurrent); }
     int64_t GetEndTimeCanPlay() const { return StartOf(SeasonCurrent) + SeasonTime; }

@@ -16,7 +16,7 @@ void MediationAds::Initialize(const std::string& appId) {
     Log::Info("[Ads] Initializing");
     if (Log::isShown) Services::video->CheckIntegration();
     Services::video->OnImpression += &GameAnalytics::SenAdsRevenue;
-    std::string playerId = PlayerService::PublicId();  // never the auth token, which gives access to the account
+    std::string playerId = PlayerService::PublicId();  // never the auth token, which opens the account
     Services::video->Start(appId, playerId.empty() ? Device::Id() : playerId);
     inited = true;
 }

@@ -27,7 +27,7 @@ struct GachaBanner {
 
     // Grants the milestones reached since the last payout, and shows the reward popup. False when nothing was paid.
     bool PayMilestones() const;
-    // Returns the rewards of these milestones, and marks them as claimed. The caller grants. Chooses for players who have not.
+    // Marks these milestones as claimed, and returns their rewards for the caller to grant. Missing choices are made here.
     BaseItems TakeMilestones() const;
 
 private:

@@ -51,7 +51,7 @@ SCREEN_ENTRY(PanelGacha, .feature = UnlockFeatureType::Gacha);
 
 struct COMPONENT(PanelGacha, IBasePanel) {  // optional payload: the ticket whose banner to show
     CHILD(Backdrop, Shade);
-    FIELD(std::vector<Tint>, colorsBg);  // by ticket type
+    FIELD(std::vector<Tint>, colorsBg);  // one for each ticket type
     CHILD(UICurrencyItem, tickets);
     CHILD(SkeletonAnimation, model);
     CHILD(SceneObject, fxOpen);
@@ -327,7 +327,7 @@ private:
 
     GachaBanner banner{TicketType::Normal};
     std::optional<EventGachaType> shownEvent;  // the event that was open at the last refresh
-    Refs<UIGachaItem> cards;                   // of the current summon; none after OK
+    Refs<UIGachaItem> cards;                   // cards of the current summon; none after OK
     Routine summon;
 };
 

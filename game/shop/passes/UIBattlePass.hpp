@@ -48,6 +48,6 @@ private:
     void Buy();
 
     BattlePassType battlePassType = BattlePassType::Account;
-    int level = 0;         // for a campaign pass: its chapter mode
+    int level = 0;         // number of the level; for a campaign pass, its chapter mode
     int IndexActive = -1;  // the highest step reached
 };

@@ -16,7 +16,7 @@ public:
     // one. The callback is an Action and not an Answer: if midnight reopens a screen meanwhile, the screen must still learn that
     // its offer is sold.
     void Purchase(const IAPProduct* product, Action<bool> callback);
-    void Purchase(const IShop& offer, Action<> onBought);  // for callers that only act on success
+    void Purchase(const IShop& offer, Action<> onBought);  // a simpler form for callers that only act on success
     void InvokeCallback(const IAPProduct* product);        // null: the pending purchase has failed
 
     std::shared_ptr<IShop> GetData(const IAPProduct& product) const;  // the offer that belongs to the product

@@ -12,7 +12,7 @@ struct COMPONENT_BASE(PopupSellAll, Component) {
     CHILD(Button, buttonSell);
     CHILD(Button, buttonSmelt);
 
-    BaseItems items;     // with empty places (null) once it has been shown
+    BaseItems items;     // chosen items; empty places (null) once the tray has been shown
     bool IsSell = true;  // true: sells for coins; false: smelts into magic dust
 
     void AddData(std::shared_ptr<BaseItem> item, bool isRefresh);

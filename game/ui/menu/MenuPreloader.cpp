@@ -20,7 +20,7 @@ static constexpr void (*largeMenuTables[])(BaseData&) = {
 };
 
 struct COMPONENT(MenuPreloader, Component) {
-    FIELD(std::vector<PanelType>, screens);  // those with large templates, which load slowly
+    FIELD(std::vector<PanelType>, screens);  // screens with large templates, which load slowly
 
     void OnStart(Hook) override { Run(); }
 

@@ -4,5 +4,5 @@
 
 struct PopupItemSelectData {
     int indexSelect = -1;   // the previous choice
-    Action<int> onClick{};  // called with the chosen index
+    Action<int> onClick{};  // argument: the chosen index
 };

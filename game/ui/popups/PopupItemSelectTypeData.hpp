@@ -6,5 +6,5 @@
 struct PopupItemSelectTypeData {
     std::shared_ptr<BaseItem> itemInput;   // the selection item, for which the reward is chosen
     std::shared_ptr<BaseItem> itemSelect;  // the previous choice, or null
-    Action<const BaseItem&> onClick;       // called with the choice
+    Action<const BaseItem&> onClick;       // argument: the chosen reward
 };

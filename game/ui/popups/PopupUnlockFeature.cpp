@@ -6,7 +6,7 @@
 
 struct COMPONENT(PopupUnlockFeature, PanelWith<GameMode>) {
     CHILD(Image, picture);
-    FIELD(std::vector<SpriteRef>, spriteBGs);  // by GameMode
+    FIELD(std::vector<SpriteRef>, spriteBGs);  // one for each GameMode
     CHILD(Label, textDecription);
     CHILD(Button, buttonComeNow);
 

@@ -11,7 +11,7 @@
 static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
 
 struct COMPONENT(UIGraphic, Component) {
-    CHILD(Tabs, buttonGraphics);  // in the order of GraphicsLevel
+    CHILD(Tabs, buttonGraphics);  // one for each GraphicsLevel
     CHILD(Tabs, buttonFrames);    // 30, 60
 
     void OnCreate(Hook) override {

@@ -6,7 +6,7 @@
 struct COMPONENT_BASE(UIPatchNote, Component) {
     CHILD(Label, title);
     CHILD(Label, textNotes);
-    FIELD(Ref<Button>, buttonClose);  // only on the loading screen
+    FIELD(Ref<Button>, buttonClose);  // exists only on the loading screen
 
     static std::string Version();  // "v1.0.0(3)": the game's version and the number of the test version
 

@@ -55,13 +55,13 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     void SetActiveClaim(bool isActive) { goClaim->SetActive(isActive); }
     void SetBlackColor(bool isBlack) { goBlack->SetActive(isBlack); }
     void SetActiveClaimAndBlack(bool isActive);
-    void SetAndUpdateBlackColor(bool isBlack);  // also writes it into the item
+    void SetAndUpdateBlackColor(bool isBlack);  // sets the item's own mark, too
     void UpdateBlackColor() { SetBlackColor(data && data->isBlack); }
     bool IsUIBlack() const { return goBlack->IsActive(); }
     void SetActiveHighLight(bool isActive) { fxHighLight->SetActive(isActive); }
     void SetActiveGoUP(bool isActive) { goUp->SetActive(isActive); }
     void SetPromote(int numberPromote);
-    void SetSetQuantity(int quantity);  // also writes it into the item
+    void SetSetQuantity(int quantity);  // sets the item's own quantity, too
 
     // These settings also outlast SetData.
     void UpdateColorBackground();  // fades an empty view

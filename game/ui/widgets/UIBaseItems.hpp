@@ -9,7 +9,7 @@ struct COMPONENT_BASE(UIBaseItems, Component) {
     FIELD(float, fitWidth);              // a longer row is scaled down to it
     FIELD(bool, popsIn);                 // the items appear one after the other
 
-    Refs<UIBaseItem> items;  // also those that are hidden now
+    Refs<UIBaseItem> items;  // all views, including hidden ones
 
     void SetData(const BaseItems& list, const std::string& source = {}, int row = 0);  // source and row: see UIBaseItem
     bool CheckAndShowPopupSelect();  // opens the popup for the first open choice; false when there is none

@@ -9,7 +9,7 @@
 
 struct COMPONENT_BASE(UICurrencyItem, UIRefreshed) {
     FIELD(ItemType, itemType);
-    FIELD(int, id);  // for tickets: the TicketType
+    FIELD(int, id);  // the TicketType of a ticket
     CHILD(Image, Icon);
     CHILD(Label, textQuantity);
     FIELD(Ref<Button>, buttonItem);  // opens the item's details

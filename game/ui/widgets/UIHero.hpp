@@ -30,7 +30,7 @@ struct COMPONENT_BASE(UIHero, EventListener) {
 
     void Refresh(UnitType unitType);  // shows another hero with the same settings
     void InitSkin();                  // applies the skins of the hero's record and weapon, unless skins are forced
-    void SetSkin(const std::string& costume, const std::string& weapon);  // until the next InitSkin
+    void SetSkin(const std::string& costume, const std::string& weapon);  // the skins stay until the next InitSkin
     void ShowAnimAttack();
     void SetTimeScale(int timeScale) { model->timeScale = float(timeScale); }
     UnitUserData& GetUnitData() const;

@@ -31,7 +31,7 @@ struct COMPONENT_BASE(Probe, Component) {
     void OnEnable(Hook) override {
         Input::OnPointer += {this, &Probe::HandleOnPointer};
         Play();
-        Delay(10, {this, &Probe::End});  // in case an expected event never arrives
+        Delay(10, {this, &Probe::End});  // ends the test even if an expected event never arrives
     }
     void HandleOnPointer(const PointerEvent& event) {
         seen.push_back(fmt::format("finger {} at {:.0f} {:.0f}", event.pointer, event.position.x, event.position.y));

@@ -100,7 +100,7 @@ TEST_CASE("enumerations know their names") {
 TEST_CASE("what is read ahead is given once, and dropped when others are asked for") {
     TestFiles files{{"Test/one.item", "{id=1}"}, {"Test/two.item", "{id=2}"}, {"Test/faulty.item", "{id=none}"}};
     ContentAhead::Read<Item>({"Test/one.item", "Test/faulty.item", "Test/none.item"});
-    CHECK(!ContentAhead::Take<Item>("Test/faulty.item"));  // not logged here, but when the file is read directly
+    CHECK(!ContentAhead::Take<Item>("Test/faulty.item"));  // the error is only logged when the file is read directly
     CHECK(!ContentAhead::Take<Item>("Test/none.item"));
     ContentAhead::Read<Item>({"Test/two.item"});
     CHECK(!ContentAhead::Take<Item>("Test/one.item"));

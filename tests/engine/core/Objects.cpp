@@ -83,7 +83,7 @@ TEST_CASE("what is gone reads as missing, and ends only the call that uses it") 
     CHECK_FALSE(walker);
     CHECK(walker->Name() == "A");  // a callback that destroys its own object may finish
     World::Tick();
-    Ref<Walker> next = MakeWalker("B");  // perhaps in the same memory
+    Ref<Walker> next = MakeWalker("B");  // the new object may use the same memory
     CHECK_FALSE(walker);
     ExpectedLog log;
     Action<> use{*next, [](Walker&, Ref<Walker> gone) { gone->Late(); }, walker};

@@ -157,7 +157,7 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
     struct Case {
         GameMode mode;
         bool canWin = true, isTutorial = false;
-        int every = 240;  // in ticks; the campaign's stage loads quickly
+        int every = 240;  // ticks between two moments; the campaign's stage loads quickly
     };
     const bool isWhole = std::getenv("SWEEP");
     constexpr double step = 0.05, longest = 4;

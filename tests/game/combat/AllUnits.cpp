@@ -7,7 +7,7 @@ static std::string StateOf(const DynamicUnit& unit) {
                                     unit.effects.Count(), NameOf(unit.AnimationTypeCurrent()));
     for (StatType type : ValuesOf<StatType>())
         if (type > StatType::None && type < StatType::Last && type != StatType::DetectRange && type != StatType::Range &&
-            type != StatType::MoveFastSpeed)  // these are slightly random
+            type != StatType::MoveFastSpeed)  // except stats that are slightly random
             state += fmt::format(" {:g}", unit.GetStat(type));
     return state;
 }

@@ -94,7 +94,7 @@ TEST_CASE("each shot flies its way and stops where it should") {
         const char* shot;
         Vector2 start, end;
         const char* heard;
-        float seconds;  // until the shot has disappeared
+        float seconds;  // seconds until the shot has disappeared
     };
     // A unit stands at 3, a wall at 6.
     const Case cases[] = {

@@ -55,7 +55,7 @@ TEST_CASE("Who returns late finds records refreshed, and on another day a fresh 
 }
 
 TEST_CASE("A clock that has lost its battery counts as none") {
-    auto date = std::exchange(WallClock::fixedStart, 3600);  // in 1970
+    auto date = std::exchange(WallClock::fixedStart, 3600);  // a date in 1970
     {
         StartedGame game;
         ExpectedLog log;
@@ -121,7 +121,7 @@ TEST_CASE("The server is asked for the time until it answers, and open screens t
     static int days;
     days = 0;
     EventDispatcher::Instance()->RegisterListener(EventID::NewDay, [](Component*, const std::any&) { days++; });
-    GameSetup::Time() = TimeManager();  // as before the first answer of the server
+    GameSetup::Time() = TimeManager();  // the clock before the first answer of the server
     GameClient::Instance().SetCanRequest(false);
     World::Pause(true);
     World::Pause(false);

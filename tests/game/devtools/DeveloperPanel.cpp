@@ -330,7 +330,7 @@ TEST_CASE("A hero that was handed to the AI still sets off map zones") {
     dev.play.Run(2);
     BattleManager::Instance()->player->Get<UnitWalls>()->PlaceAt({30, 0.1f});
     dev.play.Run(1);
-    CHECK(UnitManager::Instance()->GetEnemy(UnitType::Davadezu));  // called by the support ally's zone
+    CHECK(UnitManager::Instance()->GetEnemy(UnitType::Davadezu));  // the support ally's zone has called her
 }
 
 TEST_CASE("A stage is opened by its name") {

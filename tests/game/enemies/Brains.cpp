@@ -37,7 +37,7 @@ struct Meeting : Battlefield {
 TEST_CASE("what brains order") {
     struct {
         std::string parts, order;
-        float distance;  // to the hero; negative: he stands behind the enemy
+        float distance;  // distance to the hero; negative: he stands behind the enemy
         bool canAttack;
     } cases[] = {
         {"BaseEnemy + IAINormal", "move_fast 8", 7, true},

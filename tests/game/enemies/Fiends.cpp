@@ -56,7 +56,7 @@ TEST_CASE("the banshee") {
                          {"skill 1; hit 0", "100 Physic Skill_1"},
                          {"skill 2; event move; event move; hit 0", "move 3.5 0 at 18, move 6 0 at 18, 100 Magic Skill_2"},
                      });
-    HeroFight fight(banshee, "time=5; range_min=50");  // so that the AI uses no skills
+    HeroFight fight(banshee, "time=5; range_min=50");  // range_min keeps the AI from using skills
     for (ISkillActive& skill : fight.Attacker().SkillsActive()) skill.rangeMin = 0;
     Ref<DynamicUnit> unit = fight.Attacker();
     SUBCASE("she lunges from afar") {

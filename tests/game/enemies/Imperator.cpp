@@ -36,7 +36,7 @@ TEST_CASE("The Imperator chooses skills by where the hero stands, and dashes to 
             if (fight.CanUse(id)) ids += std::to_string(id);
         return ids;
     };
-    CHECK(usableAt(1) == "12346");  // never 5: this map has no spikes
+    CHECK(usableAt(1) == "12346");  // skill 5 is missing, since this map has no spikes
     CHECK(usableAt(-1) == "012346");
     CHECK(usableAt(20) == "346");
     boss.CancelAttack(true);

@@ -21,7 +21,7 @@ TEST_CASE("the Knight of Vengeance") {
 
 TEST_CASE("the Knight of Vengeance blocks only normal attacks from the front, while he is not attacking") {
     HeroFight fight(vengeance);
-    CHECK(fight.Attacker().MaxHealth() == doctest::Approx(680000));  // at level 0
+    CHECK(fight.Attacker().MaxHealth() == doctest::Approx(680000));  // health at level 0
     CHECK(fight.Strike(100) == 0);
     CHECK(fight.Strike(100, AttackType::Skill_3) == 100);
     CHECK(fight.Strike(100, AttackType::Burn) == 100);

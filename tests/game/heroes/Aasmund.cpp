@@ -70,7 +70,7 @@ TEST_CASE("Aasmund gains damage for each full share of health lost") {
         hero.SetHealth(hero.MaxHealth() * health);
         CHECK(hero.Damage() == doctest::Approx(damage));
     }
-    hero.SetData(hero.unitData);  // as a survival run does
+    hero.SetData(hero.unitData);  // survival runs do this, too
     hero.RefreshStat();
     hero.SetHealth(hero.MaxHealth() * 0.55f);
     hero.OnResetUnitData();

@@ -195,7 +195,7 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
 
     stage.hero.DoJump();
     stage.Run(0.2);
-    stage.Tap(5);  // only one combo for each jump
+    stage.Tap(5);  // Zedivi can make only one combo in each jump
     CHECK(stage.After(2) == "air_attack air_attack_1 air_attack_2 air_attack_3 jump_end idle");
     stage.hero.DoJump();
     stage.Run(0.2);
@@ -247,7 +247,7 @@ TEST_CASE("buttons pressed a moment too early are obeyed") {
         Battle::Hold(key, true);
         Input::Dispatch();
         World::Run(0.9);
-        CHECK(hero.IsAnimation(AnimationType::attack_charge) == charges);  // only if the key is held
+        CHECK(hero.IsAnimation(AnimationType::attack_charge) == charges);  // the attack charges only if the key is held
         Battle::Hold(key, false);
         World::Run(3);
     }
@@ -323,7 +323,7 @@ TEST_CASE("some of Zedivi's strokes go through armour, up to the first that is c
     CHECK(hero.ArmorPenetrationPercent() == 0);
 
     hero.OnBeginSingleAttack(hero, &foe);
-    hero.SetData(hero.unitData);  // as a survival run does, even during a stroke
+    hero.SetData(hero.unitData);  // a survival run does this, even during a stroke
     hero.RefreshStat();
     hero.SetArmorPenetrationPercent(0.1f);
     hero.OnEndAttack(hero, &foe);

@@ -70,7 +70,7 @@ TEST_CASE("The player chooses among what the reward allows") {
         for (const auto& choice : choices) CHECK(each.isFitting(*BaseData::Instance().AccessoryData().GetEquipment(*choice)));
     }
     CHECK(DataUtility::GetDataAutoSelect(cases[0].item, EquipmentType::Weapon));
-    CHECK(!DataUtility::GetDataAutoSelect(cases[2].item, EquipmentType::Weapon));  // no event is running
+    CHECK(!DataUtility::GetDataAutoSelect(cases[2].item, EquipmentType::Weapon));  // fails because no event is running
 }
 
 TEST_CASE("Numbers are written short") {

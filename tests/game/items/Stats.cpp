@@ -119,7 +119,7 @@ TEST_CASE("Passives raise the base from the level on at which they are learnt") 
     hero.record->level = 1;
     unit.RefreshStats();
     CHECK(unit.GetBaseStat(StatType::Damage) == 1212);
-    hero.record->level = 5000;  // from a damaged save, or from a player with other tables
+    hero.record->level = 5000;  // a level from a damaged save, or from a player with other tables
     hero.record->GetPassiveSkill(3).level = 1'000'000;
     unit.RefreshStats();
     CHECK(unit.Level() == 1);

@@ -58,7 +58,7 @@ TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress w
 
     for (int season = 9; season < 60; season++) {
         begin(season);
-        heroPass().AddPoint(20, true);  // as for each day on which the game is started
+        heroPass().AddPoint(20, true);  // the points for a day on which the game is started
     }
     CHECK(!heroPass().isBuy);
     CHECK(!QuestPass::Progress().isBuy);
@@ -213,7 +213,7 @@ TEST_CASE("A screen of an event closes when the event ends, and its page gives w
     menu.play.Run(12);
     CHECK_FALSE(menu->IsShowing(PanelType::PanelQuestBattlePass));
 
-    Ref<IBasePanel> gifts = menu.Open(PanelType::PanelDailyLogin, 1);  // as after a trial that has outlasted its event
+    Ref<IBasePanel> gifts = menu.Open(PanelType::PanelDailyLogin, 1);  // a trial may outlast its event
     CHECK(gifts->Object().Find("days")->IsActive());
     CHECK_FALSE(gifts->Object().Find("equipmentTrial")->IsActive());
 }

@@ -63,7 +63,7 @@ TEST_CASE("A raid boss is paid for, and stays until it is discarded or its time 
         menu.Tap("buttonClose");
     }
     CHECK(slot.unitType == UnitType::None);
-    menu.Tap("Slot0/goSummon/buttonSummon");  // not enough keys
+    menu.Tap("Slot0/goSummon/buttonSummon");  // the player lacks keys
     CHECK(slot.unitType == UnitType::None);
 }
 

@@ -85,7 +85,7 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     game->CloseTopPanel(true);
     Device::network = false;
     game.Tap("buttonStart");
-    CHECK(game.IsOnTop(PanelType::PanelArena));  // without a network, no empty list opens
+    CHECK(game.IsOnTop(PanelType::PanelArena));  // without a network, the hub stays instead of an empty list
     Device::network = true;
     game.play.Run(1);
     game.Tap("buttonStart");
@@ -164,7 +164,7 @@ TEST_CASE("Every arena season that was played pays its reward once") {
         game.AwaitMenu();
         game.PassSeason(game.Records().arenaUserData);
     }
-    game.OpenHub(PanelType::PanelArena);  // at the first tap
+    game.OpenHub(PanelType::PanelArena);  // the hub opens at the first tap
     int coins = game.Owned(ItemType::ArenaCoin);
     auto hasDot = [&] {
         return game->GetPanel(PanelType::PanelArena)->Object().Find("TabTop")->GetInChildren<UIBaseBadge>()->IsShown();
@@ -226,7 +226,7 @@ TEST_CASE("The shops of arena and survival sell up to their limits") {
         Ref<Button> last =
             game->GetPanelTop()->Object().Find("Shop")->Find("items")->Child(7)->Find("buttonClick")->Get<Button>();
         size_t pieces = PlayerSave().AccessoryRoamingData().GetEquipments().size();
-        for (int funds : {2499, 2501, 0}) {  // not enough, enough for two, sold out
+        for (int funds : {2499, 2501, 0}) {  // too few coins, enough for two purchases, sold out
             DataUtility::AddData({funds, currency}, "test", false);
             last->Click();
             game.play.Run(0.6);

@@ -113,7 +113,7 @@ TEST_CASE("The rank of a combo follows its hits") {
 
 TEST_CASE("The stars of a chapter open its chests, all that were reached at once") {
     struct {
-        std::vector<int> stars;  // for each stage
+        std::vector<int> stars;  // stars of each stage
         size_t chests;
     } cases[] = {{{}, 0}, {{3, 3, 3, 3, 2}, 0}, {std::vector(10, 3), 2}, {std::vector(15, 2), 2}, {std::vector(15, 3), 3}};
     for (const auto& each : cases) {

@@ -110,7 +110,7 @@ TEST_CASE("Purifying spends all keys, and a video does it once a day") {
     ModePlayer menu;
     menu.Open(PanelType::PanelTower);
     menu.Tap("buttonPurify");
-    CHECK_FALSE(menu->IsShowing(PanelType::PopupClaimPurify));  // no floor is cleared
+    CHECK_FALSE(menu->IsShowing(PanelType::PopupClaimPurify));  // nothing opens, since no floor is cleared
     menu->CloseAllMenu();
 
     ClearedFloors() = 2;  // each cleared floor pays one demon seed
@@ -166,7 +166,7 @@ TEST_CASE("The tower shop sells open offers again and again, and floor offers on
     ClearedFloors() = 20;
     rows[1].SetData({10, std::make_shared<BaseItem>(1, ItemType::ExpHeroSelect), {}, 0, 20}, 1);
     rows[1].HandleOnButtonClick();
-    CHECK(menu->GetPanelTop() == shop);  // nothing is chosen yet
+    CHECK(menu->GetPanelTop() == shop);  // nothing opens, since nothing is chosen yet
     PlayerSave().EquipmentSelectRoamingData().SetItem(DataUtility::GetKeyItemSelect("shop_tower", 1, 0),
                                                       {7, ItemType::MagicDust});
     rows[1].BuyItem();

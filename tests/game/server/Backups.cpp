@@ -49,7 +49,7 @@ public:
         }
     }
     void InSettings(std::initializer_list<const char*> buttons) {
-        play.Run(3);  // until earlier toasts have faded
+        play.Run(3);  // waits until earlier toasts have faded
         MenuManager::Instance()->CloseAllMenu();
         MenuManager::Instance()->ShowPanel(PanelType::PopupSetting);
         play.Run(0.5);

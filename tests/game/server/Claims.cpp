@@ -30,7 +30,7 @@ struct OpenFolder {
 class StoredGame : OpenFolder, public OnlineGame {
 public:
     StoredGame() : OnlineGame(false) {
-        game.Setup().buildSetup.isTest = true;  // so that the player may make gift codes
+        game.Setup().buildSetup.isTest = true;  // lets the player make gift codes
         LocalGameServer::Open(files.Folder());
         SignIn();
         play.Run(1);

@@ -55,7 +55,7 @@ TEST_CASE("A player outside the ranking gets an estimated position, which the ar
 
     own.Score = 2000;
     own.CalculateIndex(ranking, EventOnlineType::Arena, 0);
-    CHECK(own.Index == -1);  // before the player's first battle
+    CHECK(own.Index == -1);  // the player has no place before the first battle
     own.ResetRankFake();
     own.TotalBattle = 1;
     own.CalculateIndex(ranking, EventOnlineType::Arena, 0);

@@ -55,7 +55,7 @@ TEST_CASE("100,000 draws from each banner match the rates that its popup lists")
         bool isRune = banner.ticketType == TicketType::Rune;
         std::map<std::pair<GradeType, int>, int> drawn;
         for (int i = 0; i < draws; i++) {
-            banner.UserData().gachaInsurances = {};  // without guarantees, which would change the listed rates
+            banner.UserData().gachaInsurances = {};  // guarantees would change the listed rates
             std::shared_ptr<BaseItem> item = banner.GetRandomItem();
             drawn[{item->GetGradeType(), isRune ? item->branchType : item->id}]++;
         }
@@ -217,7 +217,7 @@ TEST_CASE("Cards that lie face down wait for a player who visits the shop, and t
         REQUIRE(lying.Count() > 0);
         for (const UIGachaItem& card : lying) CHECK_FALSE(card.IsTurned());
         menu.play.Press(Key::Back);
-        visitShop();  // in the middle of their turn
+        visitShop();  // leaves in the middle of their turn
         menu.play.Run(1);
         for (const UIGachaItem& card : lying) CHECK(card.IsSeen());
         menu.Tap("buttonOK");

@@ -226,7 +226,7 @@ TEST_CASE("Killed between the writes of a purchase in mid-battle, the game resta
     }
     for (int restart = 0; restart < 2; restart++) {
         KillAndRestart();
-        CHECK(OwnedGems() == before + 200);  // with the bonus for the first purchase
+        CHECK(OwnedGems() == before + 200);  // includes the bonus for the first purchase
         CHECK(PlayerSave().ShopRoamingData().productIdsPurchase.size() == 1);
         CHECK(LocalStore::CountUnconfirmed() == 0);
     }

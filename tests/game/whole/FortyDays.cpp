@@ -125,7 +125,7 @@ public:
         WaitUntil(8 * hour);
         Write();
     }
-    std::vector<Lines> diary;  // for each day: the player's records, and the texts on the screens
+    std::vector<Lines> diary;  // for each day, the player's records and the texts on the screens
 
 private:
     static constexpr int64_t hour = 3600, day = 86400;
@@ -268,7 +268,7 @@ private:
         play.Run(2);
         GoHome();
         Lines& page = diary.emplace_back();
-        for (PanelType type : screens) {  // before anything else, since opening them grants reached milestones
+        for (PanelType type : screens) {  // must come first, since opening these screens grants reached milestones
             if (const ScreenEntry& entry = ScreenEntry::Of(type); entry.isOver && entry.isOver()) continue;
             Open(type);
             for (const std::string& text : Read(type)) page.push_back(fmt::format("{} {}", NameOf(type), text));
@@ -311,7 +311,7 @@ class Regular : FixedDevice, public ModePlayer {
 public:
     explicit Regular(bool buys) : buys(buys) {
         GrowHeroes();
-        if (buys)  // this player has the event's hero, and nothing left to train
+        if (buys)  // who buys everything has the event's hero, and nothing left to train
             for (UnitType hero : {UnitType::Zedivi, UnitType::Davadezu, UnitType::Zizovu}) {
                 PlayerSave().UnitRoamingData().UnlockUnit(hero);
                 PlayerSave().UnitRoamingData().GetUnit(hero)->SetLevel(1000);
