@@ -1,7 +1,7 @@
 // Plays the animations of a figure, on tracks: a higher track replaces the bones and slots that its animation moves. A new
 // animation blends in from the current pose.
 //     animation->SetAnimation(0, "attack_1", false);
-// after the current one
+//     animation->AddAnimation(0, "idle", true);              // starts after the current one
 //     animation->OnEvent += {this, &Hero::HandleOnEvent};    // void HandleOnEvent(const TrackEntry&, const SkeletonEventData&)
 #pragma once
 

@@ -4,7 +4,7 @@
 //         KEYED("00", int, level);
 //         void RefreshData() override;
 //     };
-// in its source file: registers it with the save root
+//     REGISTER_RECORD(AccountRoamingData);    // in its source file: registers the record with the save root
 #pragma once
 #include "engine/core/Data.hpp"
 
