@@ -59,7 +59,7 @@ int main(int count, char** words) {
     Device::productName = "Duskroad";
     Device::applicationId = "duskroad";
     SDL_SetHint(SDL_HINT_APP_NAME, Device::productName.c_str());        // name in the desktop's volume settings
-    setenv("SDL_VIDEO_X11_WMCLASS", Device::applicationId.c_str(), 0);  // the window's application id, also used on Wayland
+    setenv("SDL_VIDEO_X11_WMCLASS", Device::applicationId.c_str(), 0);  // the window's application id, which Wayland uses, too
     Log::listener = [](const Log::Line& line) {
         if (line.level == Log::Level::Error && firstError.empty()) firstError = line.text;
     };

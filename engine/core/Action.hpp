@@ -13,7 +13,7 @@
 
 #include "engine/core/Life.hpp"
 
-std::string ReadableName(const std::type_info& type);    // "PanelShop"
+std::string ReadableName(const std::type_info& type);    // such as "PanelShop"
 void ReportCaught(const Living* by, const char* where);  // logs the exception that is being handled
 
 // Limits recursion: two units that answer each other's hits would otherwise call each other until the stack overflows. Beyond a

@@ -85,7 +85,7 @@ public:
     void SetEnabled(bool enabled);
     void SetActive(bool active) const;  // switches the whole object on or off
     void Destroy();                     // destroys only this component
-    template <class T> T* Get() const;  // another component of the same object
+    template <class T> T* Get() const;  // finds another component of the same object
 
     // Calls a method after some game time, even if the component is switched off by then; 0 or less calls it at once. Only
     // CancelInvoke with the same method, or the end of the component, cancels the call.

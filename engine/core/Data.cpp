@@ -247,7 +247,7 @@ bool ReadSilently(const DataType& type, void* value, const std::string& file) {
 template <class T> static void WriteNumber(const void* value, std::string& out) {
     T number = *static_cast<const T*>(value);
     if constexpr (std::is_floating_point_v<T>)
-        if (!(number - number == 0)) number = 0;  // JSON has no infinity
+        if (!(number - number == 0)) number = 0;  // JSON cannot store infinity or NaN
     char text[40];
     out.append(text, std::to_chars(text, text + sizeof text, number).ptr);
 }

@@ -10,7 +10,7 @@ struct Node {
     enum Form : char { Word, Quoted, List, Record, Object, Component } form = Word;
     int line = 0;
     std::string_view key, text;
-    Node *first = nullptr, *next = nullptr;  // the first value inside; the next value in the same list
+    Node *first = nullptr, *next = nullptr;  // first: the first value inside; next: the next value in the same list
     Node* lines = nullptr;                   // components and child objects of an object
     const Node* Find(std::string_view key) const;
     bool IsNull() const { return form == Word && text == "null"; }

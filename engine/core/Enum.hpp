@@ -38,7 +38,7 @@ private:
     }
 #define ADD_VALUE(Name, name, value) AT_START(TableOf(Name()).Add(#name, value))
 
-std::string LowerCase(std::string_view text);  // ASCII letters only
+std::string LowerCase(std::string_view text);  // converts ASCII letters only
 
 // Empty for a value without a name.
 template <class E> const std::string& NameOf(E value) {

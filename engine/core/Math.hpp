@@ -45,7 +45,7 @@ struct Color {
     constexpr bool operator==(const Color&) const = default;
     friend constexpr Color operator*(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
-    static std::optional<Color> FromText(std::string_view text);  // with or without "#"
+    static std::optional<Color> FromText(std::string_view text);  // the text may begin with "#"
     std::string ToText() const;
 };
 constexpr Color Lerp(const Color& from, const Color& to, float share) {

@@ -6,7 +6,7 @@ class Random {
 public:
     static void Seed(uint64_t seed);
     static uint32_t Next();
-    static int Below(int end);                      // from 0 to end - 1
-    static float Unit();                            // from 0 to 1, both included
-    static float Between(float least, float most);  // both bounds included
+    static int Below(int end);                      // a whole number from 0 to end - 1
+    static float Unit();                            // a number from 0 to 1, both included
+    static float Between(float least, float most);  // a number between the two, both included
 };

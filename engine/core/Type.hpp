@@ -33,7 +33,7 @@ struct DataType {
     using Visitor = void (*)(void* context, std::string_view key, void* value);
 
     Kind kind;
-    bool isTemplate = false;  // a reference to another template
+    bool isTemplate = false;  // true for a reference to another template
     unsigned size;
     std::string_view (*name)() = nullptr;                             // for Record and Reference
     bool (*parse)(void* value, std::string_view text) = nullptr;      // for Word

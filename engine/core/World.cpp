@@ -62,7 +62,7 @@ void RunRoutines(RoutineWait::Phase phase) {
         if (frame.promise().wait.phase != phase || IsOver(frame)) continue;
         try {
             if (IsDue(frame.promise().wait)) Resume(frame);
-        } catch (...) {  // an exception in the condition of Until
+        } catch (...) {  // the condition of Until has thrown
             frame.promise().isStopped = true;
             ReportCaught(frame.promise().owner.Target(), "a routine");
         }

@@ -5,7 +5,7 @@
 struct CameraView {
     Vector2 center;
     float size = 5;  // half of the visible height, in metres
-    float roll = 0;  // degrees
+    float roll = 0;  // rotation in degrees
 };
 
 class Camera {

@@ -17,7 +17,7 @@ struct COMPONENT_BASE(CameraShot, Component) {
     FIELD(float, blendTime, 0.6f);
     FIELD(std::vector<CameraTarget>, targets);
     FIELD(Vector2, framing, 0.5f, 0.5f);  // where the targets are on the screen: fractions from the left and from the top
-    FIELD(Vector2, deadZone);             // how far they can move before the camera follows: fractions of the screen
+    FIELD(Vector2, deadZone);             // how far the targets can move before the camera follows: fractions of the screen
     FIELD(Vector2, lag, 0.25f, 0.25f);    // delay with which the camera follows, in seconds
     FIELD(Rect, bounds);                  // the view never leaves this area; empty: no limit
 
@@ -25,7 +25,7 @@ struct COMPONENT_BASE(CameraShot, Component) {
     FIELD(float, shakeSpeed, 1);  // approximate oscillations per second
     FIELD(Vector2, shakePivot);   // centre of the rotation, relative to the middle of the view
 
-    CameraTarget& Target(int slot);    // adds missing slots
+    CameraTarget& Target(int slot);    // the target in this slot; adds missing slots
     void Jump() { isAtHome = false; }  // moves to the targets at once; call it after a teleport
 
     void OnEnable(Hook) override;

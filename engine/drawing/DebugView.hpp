@@ -10,7 +10,7 @@ class DebugView {
 public:
     static inline bool showsOutlines = false;
 
-    static bool ListOutlines(void (*draw)());  // called for each frame while outlines are shown
+    static bool ListOutlines(void (*draw)());  // `draw` is called for each frame while outlines are shown
     static void DrawOutline(std::span<const Vector2> corners, const Transform& place, Color color, SortingLayer layer,
                             bool isClosed = true);
 

@@ -18,7 +18,7 @@ struct COMPONENT_BASE(FrameAnimation, SpriteRenderer) {
     void Draw(const Look& above, const DrawOrder& order) override;
 
 private:
-    double time = 0, step = 0;  // position, and its change in the last tick, in frames
+    double time = 0, step = 0;  // position in frames, and its change in the last tick
     Previous<SpriteRef> shown;
     bool isPlaying = false;
 };

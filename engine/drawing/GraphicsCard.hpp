@@ -12,7 +12,7 @@ public:
         Vector2 before;                  // the position one tick earlier
         Vector2 texture, textureBefore;  // from 0 to 1 on the page
         uint32_t color, colorBefore;
-        uint32_t effects;  // white, grey, dark, dissolve
+        uint32_t effects;  // white, grey, dark and dissolve, with one byte each
         uint8_t page, isLight;
         uint8_t since, until;  // visible between these fractions of a tick; 127 stands for a whole tick
     };

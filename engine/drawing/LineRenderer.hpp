@@ -7,7 +7,7 @@ struct COMPONENT_BASE(LineRenderer, Visual) {
     FIELD(bool, inWorld);  // points are world positions; otherwise relative to the object
     FIELD(float, width, 0.1f);
     FIELD(float, endWidth, -1);  // negative: same as the start
-    FIELD(Color, endColor);      // multiplied with the colour towards the end
+    FIELD(Color, endColor);      // factor for the colour at the end of the line
     FIELD(SpriteRef, sprite);    // stretched along the line
 
     void Draw(const Look& above, const DrawOrder& order) override;

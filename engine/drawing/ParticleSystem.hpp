@@ -36,7 +36,7 @@ struct COMPONENT_BASE(ParticleSystem, Visual) {
     // ---- start values, relative to the object: they turn, scale and are mirrored with it
     FIELD(ParticleShape, shape);
     FIELD(Vector2, area, 1, 1);   // width and height of the shape
-    FIELD(Range, life, 1);        // seconds
+    FIELD(Range, life, 1);        // lifetime in seconds
     FIELD(float, direction, 90);  // degrees; 90 is upwards
     FIELD(float, spread, 360);    // degrees; 0: all particles fly in the same direction
     FIELD(bool, flyOutwards);     // particles fly away from the middle of the shape, instead of in `direction`
@@ -48,7 +48,7 @@ struct COMPONENT_BASE(ParticleSystem, Visual) {
     // ---- changes over time
     FIELD(float, gravity);              // downward acceleration, in metres per second squared
     FIELD(float, drag);                 // fraction of the speed that is lost per second, at first
-    FIELD(Range, spin);                 // degrees per second
+    FIELD(Range, spin);                 // rotation in degrees per second
     FIELD(std::vector<float>, sizes);   // factors for the size from birth to death, evenly spaced
     FIELD(std::vector<Color>, colors);  // colour factors from birth to death, evenly spaced
     FIELD(bool, staysWithObject);       // particles move with the object
@@ -85,7 +85,7 @@ private:
 
     std::vector<Particle> particles;
     Vector2 lastPlace;
-    float time = 0, owed = 0;  // time since the start; fraction of the next particle
+    float time = 0, owed = 0;  // time since the start; owed: fraction of the next particle
     uint32_t chance = 1;
     bool isEmitting = false;
 };

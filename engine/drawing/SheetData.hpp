@@ -3,11 +3,11 @@
 #include "engine/core/Math.hpp"
 
 struct SheetData {
-    FIELD(std::string, sprites);  // "Effects/Hits/HitLight": the frames add _00, _01 and so on
+    FIELD(std::string, sprites);  // path without the numbers _00, _01 and so on: "Effects/Hits/HitLight"
     FIELD(int, frames, 1);
     FIELD(float, rate, 15);  // frames a second
     FIELD(bool, loop);
-    FIELD(bool, light);     // looks best with additive blending
+    FIELD(bool, light);     // whether it looks best with additive blending
     FIELD(Vector2, size);   // size in metres
     FIELD(Vector2, pivot);  // the origin, as a fraction of the size from the lower left corner
     double Seconds() const { return frames / double(rate); }

@@ -10,7 +10,7 @@ class Texture {
 public:
     static constexpr int pageSize = 2048;  // largest width and height
 
-    Texture(int width, int height, int channels = 4);     // transparent; filled with Write
+    Texture(int width, int height, int channels = 4);     // a transparent image, to be filled with Write
     Texture(std::string pngFile, int width, int height);  // an image from a content file
     ~Texture();
     Texture(const Texture&) = delete;
@@ -37,13 +37,13 @@ private:
 
     const std::string file;
     const int width, height, channels = 4;
-    std::vector<uint8_t> written;                   // premultiplied; empty for a file
+    std::vector<uint8_t> written;                   // pixels with premultiplied colours; empty for a file
     mutable int writtenTop = 0, writtenBottom = 0;  // rows that are not uploaded yet
     mutable Place place;
     mutable int uploadedRows = 0;
-    mutable std::unique_ptr<TextureStream> stream;  // while the file is being loaded
+    mutable std::unique_ptr<TextureStream> stream;  // exists while the file is being loaded
     mutable bool isQueued = false;
     mutable bool isMissed = false;  // was evicted although the current frame draws it; that frame then waits for it
     mutable bool isFaulty = false;  // the file is damaged; logged when the texture is drawn
-    mutable long lastUse = 0;       // frame number
+    mutable long lastUse = 0;       // number of the last frame that used the texture
 };

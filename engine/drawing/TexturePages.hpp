@@ -10,12 +10,12 @@ class Texture;
 
 class TexturePages {
 public:
-    static inline int usualCount = 8;  // 21 MB each; the largest screens need up to six
+    static inline int usualCount = 8;  // pages of 21 MB; the largest screens need up to six
     // Frames wait until all their textures are loaded. The running program sets this to false, and draws without missing ones.
     static inline bool waits = true;
 
     static void Use(const Texture& texture);             // marks it as used in the current frame
-    static long FramesSinceUse(const Texture& texture);  // 0: used in the current one
+    static long FramesSinceUse(const Texture& texture);  // 0: used in the current frame
     static void MarkIncomplete();                        // the current frame lacks something else, such as letters
     static void FinishFrame();                           // places all textures of this frame on the pages
     static bool HasAll();                                // whether the last frame was complete

@@ -15,7 +15,7 @@ public:
     static Strip MakeStrip(Picture rows);
     static void MultiplyByOpacity(uint8_t* pixels, size_t count);
 
-    TextureStream(const std::string& file, int width, int height);  // from a content file
+    TextureStream(const std::string& file, int width, int height);  // opens a content file
     // The next strip; an empty one if the file is missing, damaged or has another size. Nothing if it is not decoded yet and
     // `waits` is false.
     std::optional<Strip> Take(bool waits);

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(TrailRenderer, Visual) {
     FIELD(float, time, 0.3f);   // seconds until a part of the trail is gone
     FIELD(float, width, 0.3f);  // width of the trail at the object's end
     FIELD(float, endWidth);
-    FIELD(Color, endColor, 1.f, 1.f, 1.f, 0.f);  // multiplied with the colour towards the end
+    FIELD(Color, endColor, 1.f, 1.f, 1.f, 0.f);  // factor for the colour at the end of the trail
     FIELD(float, step, 0.05f);                   // metres from point to point
     FIELD(bool, emits, true);
     FIELD(SpriteRef, sprite);  // stretched along the trail; its left side is at the object

@@ -32,7 +32,7 @@ private:
     friend struct PhysicsWorld;
     friend struct Touch;
     struct Form {
-        Transform place;  // relative to the body
+        Transform place;  // position relative to the body
         Vector2 offset, measure;
         float friction = 0, bounce = 0;
         bool isTrigger = false;

@@ -34,10 +34,10 @@ struct Touch {
 };
 
 struct PhysicsWorld {
-    static inline std::vector<Body*> bodies;  // active ones, in the order in which they were switched on
+    static inline std::vector<Body*> bodies;  // active bodies, in the order in which they were switched on
     static inline std::vector<Collider*> colliders;
     static inline std::vector<std::shared_ptr<Touch>> changed;
-    static inline bool hasNew = false;  // some colliders are not in the physics world yet
+    static inline bool hasNew = false;  // whether some colliders are not in the physics world yet
 
     static b2World& Get();
     static void Join();  // creates a new world for the first collider or body, so that the same battle always runs the same

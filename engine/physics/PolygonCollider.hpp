@@ -3,7 +3,7 @@
 #include "engine/physics/Collider.hpp"
 
 struct COMPONENT_BASE(PolygonCollider, Collider) {
-    FIELD(std::vector<Vector2>, points);  // must be convex; empty: no shape
+    FIELD(std::vector<Vector2>, points);  // corners of a convex polygon; empty: no shape
     void SetPoints(std::vector<Vector2> points);
 
 protected:

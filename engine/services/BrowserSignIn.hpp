@@ -10,7 +10,7 @@
 class BrowserSignIn : public WebSignIn {
 public:
     struct Provider {
-        FIELD(std::string, signInUrl);  // opened in the browser
+        FIELD(std::string, signInUrl);  // address that the browser opens
         FIELD(std::string, tokenUrl);
         FIELD(std::string, accountUrl);
     };

@@ -11,7 +11,7 @@
 
 struct HttpRequest {
     using Fields = std::map<std::string, std::string>;
-    std::string method, path;  // "GET", "get-time"
+    std::string method, path;  // such as "GET" and "get-time"
     Fields headers;            // names are in lower case
     Fields query;
     std::string body;
@@ -44,11 +44,11 @@ private:
     void Accept();
     bool MakeRoom();
     void Serve();
-    bool Serve(Connection& connection);  // false when the connection is finished
+    bool Serve(Connection& connection);  // returns false when the connection is finished
     bool Receive(Connection& connection);
 
     Action<HttpRequest&, HttpAnswer&> answer;
-    std::vector<Connection> connections;  // oldest first
+    std::vector<Connection> connections;  // open connections, oldest first
     std::string root, url;
     int socket;
     static const bool isServing;

@@ -10,7 +10,7 @@ public:
     static bool Open(const std::string& folder = Device::DataFolder());  // false if nothing can be saved
     static std::string Get(const std::string& key, const std::string& fallback = {});
     static void Set(const std::string& key, const std::string& text) { Set({{key, text}}); }
-    static void Set(const TextStore::Texts& texts);  // saves all of them, or none
+    static void Set(const TextStore::Texts& texts);  // saves all of these texts, or none
     static void DeleteAll();
     static bool Flush();  // waits for the disk; true if everything set so far is saved
     static void Close();

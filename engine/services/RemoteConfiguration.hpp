@@ -18,6 +18,6 @@ public:
     static void Fetch(Action<RemoteFetch> answer);                // always sends a new request
     static bool IsFetching();                                     // whether a fetch has not been answered yet
     static void Activate();                                       // from now on, Text returns the settings that were fetched last
-    static const std::string& Text(const std::string& key);       // empty when there is none
+    static const std::string& Text(const std::string& key);       // empty when there is no such setting
     static inline int64_t lastFetchTime = 0, throttledUntil = 0;  // seconds since 1970, in UTC
 };

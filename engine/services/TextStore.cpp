@@ -67,8 +67,8 @@ struct StoreChange {
 struct StoreContents {
     StoreTexts texts;
     int64_t generation = 0;
-    bool isSound = false;  // everything was readable
-    bool isPlain = false;  // written by a version without checksums
+    bool isSound = false;  // whether everything could be read
+    bool isPlain = false;  // whether a version without checksums has written the file
 };
 
 struct StoreFailure {

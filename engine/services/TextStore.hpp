@@ -24,7 +24,7 @@ public:
     };
     static constexpr const char* lossKey = "#loss";  // the text under this key changes whenever something was lost
 
-    TextStore();  // keeps texts in memory only until Open
+    TextStore();  // keeps texts only in memory until Open
     ~TextStore();
 
     // Uses PATH.db and PATH.copy.db. Returns false if nothing can be saved. A damaged file is kept aside and rebuilt.

@@ -21,8 +21,8 @@ struct TrackEntry {
 
 struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     FIELD(SkeletonRef, skeleton);
-    FIELD(std::vector<std::string>, skins);  // combined; later ones replace earlier ones
-    FIELD(std::string, animation);           // plays at the start
+    FIELD(std::vector<std::string>, skins);  // skins that are combined; later ones replace earlier ones
+    FIELD(std::string, animation);           // the animation that plays at the start
     FIELD(bool, loop, true);
     FIELD(float, speed, 1);
     float timeScale = 1;  // multiplied with `speed`
@@ -36,7 +36,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     TrackEntry AddAnimation(int track, std::string_view name, bool loop, float delay = 0);
     TrackEntry Current(int track = 0) const;
     void ClearTrack(int track);
-    void ClearTracks();  // the figure keeps its pose
+    void ClearTracks();  // the figure keeps its last pose
 
     // If a listener replaces or clears a track, that track's remaining events of this tick are dropped.
     Action<const TrackEntry&> OnStart, OnComplete;  // OnComplete is raised at the end of every loop
@@ -51,12 +51,12 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
 
     // Sets a bone's rotation relative to its parent, whatever animation plays. Without a value, animations turn the bone again.
     void TurnBone(int bone, std::optional<float> degrees);
-    void MoveBone(int bone, Vector2 position);            // relative to its parent, until an animation moves the bone
+    void MoveBone(int bone, Vector2 position);            // moves a bone relative to its parent, until an animation moves it
     Transform PlaceOf(int bone) const;                    // the bone's transform in world coordinates
     const Skeleton::Attachment* ShownIn(int slot) const;  // null if the slot is empty
 
     bool IsSeen() const { return isSeen; }  // whether the camera sees it
-    bool IsInView() const;                  // the same, but tested now; also works while the component is disabled
+    bool IsInView() const;                  // like IsSeen, but tested now; also works while the component is disabled
     Action<bool> OnSeenChange;
 
     // The figure to which an object belongs: on the object or below it, else the same search from its parent.
@@ -100,7 +100,7 @@ private:
     const Skeleton* data = nullptr;
     std::vector<Track> tracks;
     std::vector<Notice> notices;                    // events of this tick that were not sent yet
-    std::vector<const Skeleton::Attachment*> worn;  // attachments by look
+    std::vector<const Skeleton::Attachment*> worn;  // the attachment that each look shows
     std::vector<std::pair<int, float>> turned;      // bones rotated by TurnBone
     std::vector<SkeletonPose::Bone> before;         // the pose from which the current animation blends
     double flown = 0;                               // seconds since the blend began

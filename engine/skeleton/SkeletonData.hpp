@@ -45,7 +45,7 @@ ENUM(Curve, Line, Hold, Smooth)
 struct TimelineData {
     FIELD(TimelineKind, kind);
     FIELD(int, target);
-    FIELD(std::vector<float>, times);  // seconds
+    FIELD(std::vector<float>, times);  // times of the keys in seconds
     FIELD(std::vector<float>, values);
     FIELD(std::vector<std::string>, names);
     FIELD(std::vector<Curve>, curves);  // from each key to the next; empty: all linear

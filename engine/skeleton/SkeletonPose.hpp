@@ -3,7 +3,7 @@
 #include "engine/skeleton/Skeleton.hpp"
 
 struct SkeletonPose {
-    struct Bone {  // relative to its parent
+    struct Bone {  // pose of a bone relative to its parent
         Vector2 position;
         float rotation = 0;
         Vector2 scale;

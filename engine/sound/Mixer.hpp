@@ -14,7 +14,7 @@ public:
     };
     static constexpr double soft = 0.01;  // seconds of the shortest volume change; a faster one clicks
 
-    static bool Open();  // false without a sound card
+    static bool Open();  // returns false without a sound card
     static void Close();
     static void Pause(bool pauses);
 
@@ -24,6 +24,6 @@ public:
     static void Hold(uint64_t voice, bool isHeld);  // pauses the voice; set its gain again when it continues
     static void Stop(uint64_t voice, double fade);
 
-    static void Render(float* out, int frames);  // interleaved samples for left and right
+    static void Render(float* out, int frames);  // fills `out` with samples for left and right in turn
     static inline bool isOn = false;             // whether the sound card, or a test, calls Render
 };

@@ -23,7 +23,7 @@ uint64_t lastId = 0;
 float volumes[] = {1, 1, 1};
 SoundSource music;
 
-constexpr float clearDistance = 8, lastDistance = 25, panDistance = 12;  // metres
+constexpr float clearDistance = 8, lastDistance = 25, panDistance = 12;  // distances in metres
 
 float Fitting(float volume) { return volume > 0 ? std::min(volume, 1.f) : 0; }  // NaN counts as 0
 
@@ -49,7 +49,7 @@ void End(Playing& sound, double fade) {
 // Varies the pitch of effects. Sounds without a position may be melodies, and keep their pitch.
 float PitchOf(uint64_t id, const SoundOptions& options) {
     if (!options.position || options.loops) return 1;
-    double part = double(id) * 0.6180339887;  // spreads values evenly without using the game's random numbers
+    double part = double(id) * 0.6180339887;  // this factor spreads values evenly without using random numbers
     return 0.97f + 0.06f * float(part - std::floor(part));
 }
 

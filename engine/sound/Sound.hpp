@@ -46,7 +46,7 @@ public:
     static inline Vector2 listener;  // middle of the camera's view
 
     static bool Open();              // opens the sound card; false if there is none
-    static void Pause(bool pauses);  // when the application goes to the background or returns
+    static void Pause(bool pauses);  // call it when the application goes to the background or returns
     static void Close();
 
 private:

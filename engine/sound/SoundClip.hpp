@@ -12,7 +12,7 @@ public:
     static SoundClip Find(std::string_view path);  // empty if there is no such file
     static std::optional<SoundClip> FromText(std::string_view path);
     const std::string& ToText() const;  // the path
-    const std::string& Name() const;    // "SFX_Knock"
+    const std::string& Name() const;    // such as "SFX_Knock"
     explicit operator bool() const { return body; }
     bool operator==(const SoundClip&) const = default;
 

@@ -8,7 +8,7 @@
 #include "engine/text/Text.hpp"
 
 struct FloatingStyle {
-    FIELD(TextStyle, text);  // lengths in metres
+    FIELD(TextStyle, text);  // style of the text, with lengths in metres
     FIELD(float, duration, 0.8f);
     FIELD(float, rise, 0.9f);  // height of the rise
     FIELD(float, spread, 1);   // horizontal distance between texts at the same place

@@ -18,7 +18,7 @@ public:
 
     struct Glyph {
         unsigned glyph;
-        int letter;  // index in the text
+        int letter;  // index of the letter in the text
         float x, y;  // the glyph's origin, relative to the pen
         float advance;
     };

@@ -66,10 +66,10 @@ struct Script {
 // ---- lines
 
 bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000 || c == 0x200B; }
-bool IsEastern(char32_t c) {  // scripts that allow a line break after any letter
+bool IsEastern(char32_t c) {  // whether the letter's script allows a line break after any letter
     return (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || c >= 0x20000;
 }
-bool StartsNoLine(char32_t c) {  // closing punctuation, small kana and the long vowel mark must not begin a line
+bool StartsNoLine(char32_t c) {  // closing punctuation, small kana and the long vowel mark
     static const std::u32string_view all =
         U"!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー・：；？！）］｝～％，．…";
     return all.find(c) != all.npos;

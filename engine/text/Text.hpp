@@ -45,7 +45,7 @@ private:
         unsigned glyph;
         int index;         // index of the letter in the text
         int color;         // index in `colors`
-        Vector2 position;  // origin on the base line
+        Vector2 position;  // origin of the letter on the base line
         float advance;
     };
     struct Run {  // letters on the same texture page
@@ -61,7 +61,7 @@ private:
     Vector2 shadow, size, limit;
     float letterSize = 0, outline = 0, shine = 0;
     int length = 0;
-    bool isFitted = false;          // was wrapped or shrunk
+    bool isFitted = false;          // whether the text was wrapped or shrunk
     mutable std::vector<Run> runs;  // created when first drawn
     mutable float paintedAt = 0;    // density for which `runs` was made, in pixels per unit
     mutable int pages = 0;          // generation of the atlas for which `runs` was made

@@ -29,7 +29,7 @@ public:
     static Tween Scale(SceneObject& object, Vector2 end, float duration);
     static Tween Turn(SceneObject& object, float degrees, float duration);
 
-    Tween& Ease(EaseType type);  // default: OutQuad
+    Tween& Ease(EaseType type);  // the default is OutQuad
     Tween& RealTime();           // continues while the game is paused
     Tween& After(float seconds);
     Tween& Then(Action<> call);  // called when the end is reached
@@ -54,7 +54,7 @@ private:
         void Write(const Values& values) const;
     };
     struct Running;
-    static std::vector<Running> all;  // sorted by number
+    static std::vector<Running> all;  // running tweens, sorted by number
     static Tween Begin(const Value& value, const float* end, float duration);
     static void Step();
     static bool isListed;

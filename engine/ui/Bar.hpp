@@ -29,7 +29,7 @@ struct COMPONENT_BASE(Slider, WidgetPart) {
     FIELD(float, value);
     FIELD(float, least);
     FIELD(float, most, 1);
-    FIELD(float, step);  // 0: any value
+    FIELD(float, step);  // distance between allowed values; 0: any value
     FIELD(bool, interactable, true);
 
     Action<float> OnChange;  // also raised when code changes the value

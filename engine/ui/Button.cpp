@@ -15,7 +15,7 @@ void Button::OnSetReference(Hook) {
     if (icon && !text.empty()) Object().GetOrAdd<Row>().gap = 8;
     if (icon) {
         SceneObject& object = below("Icon");
-        object.SetSiblingIndex(0);  // behind marks that the layout adds
+        object.SetSiblingIndex(0);  // draws it behind marks that the layout adds
         object.GetOrAdd<Image>().sprite = icon;
         if (style->icon > 0) object.GetOrAdd<Widget>().width = style->icon;
     }

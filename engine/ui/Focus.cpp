@@ -14,7 +14,7 @@
 #include "engine/ui/Tabs.hpp"
 
 namespace {
-bool isTyping = false;   // letter keys type text
+bool isTyping = false;   // whether letter keys type text
 bool isUsed = false;     // the last input was a key, not a finger or the mouse
 Ref<WidgetPart> wanted;  // the part to which the player moved the focus; null: the screen's first one
 Vector2 wantedPlace;

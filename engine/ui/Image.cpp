@@ -36,7 +36,7 @@ struct Mesh {
     }
     // Adds the sector that a clock hand has swept from the top, and had swept a tick ago; a negative amount is counter-clockwise.
     void AddSector(Rect box, Rect area, float amount, float amountBefore) {
-        auto edge = [](float turn) {  // where the hand crosses the edge of the box
+        auto edge = [](float turn) {  // the point where the hand crosses the edge of the box
             float x = std::sin(turn), y = std::cos(turn), reach = 0.5f / std::max(std::abs(x), std::abs(y));
             return Vector2(0.5f + x * reach, 0.5f + y * reach);
         };

@@ -22,7 +22,7 @@ private:
 struct COMPONENT_BASE(Image, WidgetPart) {
     FIELD(SpriteRef, sprite);  // empty: nothing is drawn
     FIELD(Tint, color);
-    FIELD(float, grey);  // 1: black and white
+    FIELD(float, grey);  // loss of colour; 1: black and white
     FIELD(ImageScale, scaling);
     FIELD(ImageFill, fill);
     FIELD(float, amount, 1);  // filled fraction

@@ -7,12 +7,12 @@
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Gesture.hpp"
 
-static std::vector<Canvas*> canvases;  // active ones, in order
+static std::vector<Canvas*> canvases;  // active canvases in their drawing order
 
 Rect Interface::RoomOf(Widget& widget) {
     Canvas* canvas = widget.Get<Canvas>();
     if (!canvas || !canvas->IsInWorld()) return {0, 0, Screen::Size().x, Screen::Size().y};
-    Vector2 size{widget.width.Of(0), widget.height.Of(0)};  // around the object's position
+    Vector2 size{widget.width.Of(0), widget.height.Of(0)};  // size of the canvas, around the object's position
     return {-widget.pivot.x * size.x, -widget.pivot.y * size.y, size.x, size.y};
 }
 

@@ -10,8 +10,8 @@ struct COMPONENT_BASE(Joystick, WidgetPart) {
     FIELD(Vector2, home, 120, 120);  // middle of the stick when not in use, from the widget's lower left corner
 
     bool IsHeld() const { return isHeld; }
-    Vector2 Direction() const { return direction; }  // up to a length of 1
-    void SetCanDrag(bool value);                     // false also releases the stick
+    Vector2 Direction() const { return direction; }  // has a length of up to 1
+    void SetCanDrag(bool value);                     // allows or forbids dragging; false also releases the stick
 
     bool TakesTouches() const override { return canDrag; }
     bool TakesDrag(Vector2) const override { return true; }
@@ -24,6 +24,6 @@ struct COMPONENT_BASE(Joystick, WidgetPart) {
 private:
     Vector2 Middle();
     Vector2 direction, base;
-    int finger = 0;  // the first finger; others are ignored
+    int finger = 0;  // pointer number of the first finger; others are ignored
     bool isHeld = false, canDrag = true;
 };

@@ -6,11 +6,11 @@
 struct COMPONENT_BASE(Label, WidgetPart) {
     FIELD(std::string, text);
     FIELD(StyleRef<TextStyle>, style);
-    FIELD(Tint, color);  // multiplied with the style's colour
+    FIELD(Tint, color);  // factor for the style's colour
     FIELD(TextAlign, align, TextAlign::Center);
     FIELD(TextFit, fit, TextFit::Shrink);
     FIELD(bool, readsMarkup, true);  // disable it for text typed by players
-    int visibleLetters = -1;         // -1: all; for texts that are typed out letter by letter
+    int visibleLetters = -1;         // number of letters shown, for texts that are typed out; -1: all
 
     void SetText(std::string_view value);
     void SetStyle(StyleRef<TextStyle> value);

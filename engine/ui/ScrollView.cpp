@@ -30,7 +30,7 @@ float ScrollView::LayOut(Rect room) {
 
 bool ScrollView::Arrange(Rect room) {
     length = LayOut(room);
-    if (!isHeld && speed == 0 && offset != Clamp(offset, 0, Most())) {  // the content has become shorter
+    if (!isHeld && speed == 0 && offset != Clamp(offset, 0, Most())) {  // scrolls back after the content has become shorter
         offset = Clamp(offset, 0, Most());
         LayOut(room);
     }

@@ -10,7 +10,7 @@ struct COMPONENT_BASE(ScrollView, WidgetPart) {
     FIELD(bool, isHorizontal);
     FIELD(bool, hasBar, true);
 
-    Action<float> OnScroll;  // argument: Position()
+    Action<float> OnScroll;  // argument: the new Position()
 
     float Position();  // 1 at the top, 0 at the bottom; 0 at the left, 1 at the right
     void SetPosition(float position);

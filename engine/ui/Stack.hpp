@@ -42,7 +42,7 @@ struct COMPONENT_BASE(Grid, WidgetPart) {
     FIELD(Vector2, cell, 96, 96);
     FIELD(Vector2, gap, 12, 12);
     FIELD(Edges, pad);
-    FIELD(int, columns);    // 0: as many as fit
+    FIELD(int, columns);    // number of columns; 0: as many as fit
     FIELD(float, grow, 1);  // how much higher cells may become to fill the room, as a factor
     FIELD(StackAlign, align);
 

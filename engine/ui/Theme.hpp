@@ -30,7 +30,7 @@ struct BarStyle {
     FIELD(SpriteRef, track);
     FIELD(SpriteRef, fill);
     FIELD(SpriteRef, loss);                 // the pale part for lost progress
-    FIELD(SpriteRef, notch);                // between the parts of the bar
+    FIELD(SpriteRef, notch);                // picture between two parts of the bar
     FIELD(SpriteRef, knob);                 // knob of a slider
     FIELD(Edges, rim, 3.f, 3.f, 3.f, 3.f);  // width of the track's border around the fill
     FIELD(float, thickness, 24);

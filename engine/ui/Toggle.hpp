@@ -4,7 +4,7 @@
 
 struct COMPONENT_BASE(Toggle, Button) {
     FIELD(bool, isOn);
-    FIELD(SpriteRef, knob);  // slides from one side to the other
+    FIELD(SpriteRef, knob);  // the knob slides from one side to the other
 
     Action<bool> OnChange;
 

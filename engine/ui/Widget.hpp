@@ -32,7 +32,7 @@ struct COMPONENT_BASE(Widget, Component) {
     FIELD(bool, blocked);      // touches pass through the widget and all its children
     FIELD(bool, aside);        // the keyboard focus does not start at this widget or its children
 
-    Rect Area();  // relative to the object; updates the layout if necessary
+    Rect Area();  // area relative to the object; updates the layout if necessary
     Vector2 Size() { return {Area().width, Area().height}; }
     void SetSize(Vector2 size);
     bool Contains(Vector2 screenPoint);
@@ -41,7 +41,7 @@ struct COMPONENT_BASE(Widget, Component) {
     // ---- for parts of widgets
     static constexpr float all = std::numeric_limits<float>::quiet_NaN();
     Widget* Above() const;
-    std::vector<Widget*> Below(bool floating = false) const;  // active children; do not store the list
+    std::vector<Widget*> Below(bool floating = false) const;  // active child widgets; do not store the list
     Vector2 SizeIn(Vector2 room);           // the size it needs; `all` for a side that takes all available space
     Vector2 SizeWithMargins(Vector2 room);  // the size for a parent that depends on this widget's size
     Vector2 Margin(Vector2 room) const { return {left.Of(room.x) + right.Of(room.x), top.Of(room.y) + bottom.Of(room.y)}; }
@@ -49,7 +49,7 @@ struct COMPONENT_BASE(Widget, Component) {
     void Settle();                                  // updates its own position
     void Arrange();                                 // also updates the children
     void Rearrange() { isArranged = false; }        // arranges the children again, while its own size stays
-    bool IsMeasured() const { return isMeasured; }  // another widget's layout depends on its size
+    bool IsMeasured() const { return isMeasured; }  // whether another widget's layout depends on its size
     void Draw(Pen pen);
     struct Touched {
         WidgetPart* part = nullptr;

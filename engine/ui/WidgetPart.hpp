@@ -15,7 +15,7 @@ struct COMPONENT_BASE(WidgetPart, Component) {
     // ---- drawing
     virtual void Begin(Pen&) {}  // changes the settings for drawing the children
     virtual void Draw(const Pen&) {}
-    virtual void DrawOver(const Pen&) {}  // drawn in front of the children
+    virtual void DrawOver(const Pen&) {}  // draws in front of the children
     virtual bool Clips() const { return false; }
 
     // ---- touches: the front part that takes them gets all events until the finger is lifted
@@ -25,16 +25,16 @@ struct COMPONENT_BASE(WidgetPart, Component) {
     virtual void Release(const PointerEvent&, bool /*isClick*/) {}
     // Also takes a touch that began on a child, once the finger moves in this direction.
     virtual bool TakesDrag(Vector2 /*way*/) const { return false; }
-    virtual bool IsGliding() const { return false; }  // a touch only stops the movement, and does not press anything
-    virtual bool Scroll(Vector2) { return false; }    // the mouse wheel was turned over it
+    virtual bool IsGliding() const { return false; }  // whether it glides: then a touch stops it, and presses nothing
+    virtual bool Scroll(Vector2) { return false; }    // called when the mouse wheel is turned over the widget
     // A background for other widgets. Small widgets on a background also react to touches slightly beside them.
     virtual bool IsSurface() const { return false; }
     virtual float Reach() const { return 0; }  // how far beside the widget touches still count, if they only reach a surface
 
     // ---- keys and pad
     virtual bool TakesFocus() const { return false; }
-    virtual bool IsMain() const { return false; }         // a main button of the screen: the focus starts here
-    virtual bool Step(Vector2 /*way*/) { return false; }  // a direction key while it has the focus; false: the focus moves on
+    virtual bool IsMain() const { return false; }         // whether it is a main button of the screen, where the focus starts
+    virtual bool Step(Vector2 /*way*/) { return false; }  // direction key while focused; false: the focus moves on
 
     // The first matching part on this object or a parent.
     template <class F> WidgetPart* FindAbove(F&& isFitting) const {

@@ -24,6 +24,6 @@ public:
 
     static void InvokeOnDead(const Hit& hit);  // also counts the kill for quests and stars
 
-    static bool HasGreatBar(const IUnit& unit);        // boss, mini-boss or the Faceless Slave
+    static bool HasGreatBar(const IUnit& unit);        // whether it is a boss, a mini-boss or the Faceless Slave
     static void UpdateHealthEnemy(DynamicUnit& unit);  // shows the unit's health on the boss bar, if HasGreatBar
 };

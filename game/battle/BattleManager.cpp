@@ -209,7 +209,7 @@ static void Restore(DynamicUnit& hero, const BattleSubUnitData& left) {
     for (ISkill& skill : hero.Skills()) {
         if (size_t(i) >= left.timeEndCooldowns.size()) break;
         const BattleUnitSkillCooldownData& cooldown = left.timeEndCooldowns[size_t(i++)];
-        if (!skill.isReady) continue;  // a locked skill: ending its cooldown would make a passive skill ready
+        if (!skill.isReady) continue;  // leaves out locked skills: the end of a cooldown would make passive ones ready
         skill.SetCurrentStack(cooldown.stack);
         skill.CalculateStack(cooldown.endCooldown);
         // A charge earned on the bench has begun the next cooldown. Ending the old one again would add another charge.
@@ -277,7 +277,7 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
     player->SetFlipCharacter(old->IsLeft());
     player->UpdateShowShadow();
     Delay(0.1, {*player, [](DynamicUnit& hero) { SupportRevive(hero); }});
-    Delay(old->isDead ? 3 : 0, {*old, [](DynamicUnit& gone) { gone.SetActive(false); }});  // a dead hero is seen to fall
+    Delay(old->isDead ? 3 : 0, {*old, [](DynamicUnit& gone) { gone.SetActive(false); }});  // a dead hero falls first
     Start().RequipmentTrigger(StageRequimentType::ChangeHero, 1);
 }
 

@@ -35,7 +35,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     BattleSubUnitData subUnitData;
     SetEquipments* GetSetEquipments() const;  // set effects of the player's heroes; null outside the battle scene
     bool isChangingHero = false;
-    float totalDamageMain = 0, totalDamageSub = 0;  // dealt by the first hero, and by the other one
+    float totalDamageMain = 0, totalDamageSub = 0;  // damage dealt by the first hero, and by the other one
     float totalTakeDamageMain = 0, totalTakeDamageSub = 0;
     UnitType GetUnitMVP() const;
     void ChangeHeroUI(bool isImmortal);                          // brings in the waiting hero
@@ -65,7 +65,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     const DailyDungeonData* dungeonData = nullptr;  // null outside daily dungeons
 
     // ---- blood
-    int playerBloodCount = 0, playerBloodGroundCount = 0, bloodExplodeCount = 0;  // effects that are visible now
+    int playerBloodCount = 0, playerBloodGroundCount = 0, bloodExplodeCount = 0;  // numbers of effects that are visible now
     FIELD(std::vector<Ref<const IEffect>>, bloodEffects);
     FIELD(std::vector<Ref<const IEffect>>, bloodGroundEffects);
     const IEffect* GetBloodEffect() const;  // a random one; null if there are none

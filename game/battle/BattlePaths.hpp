@@ -10,6 +10,6 @@ public:
     static std::string Environment();
     static std::string Map();
     static void AddCompanions(std::vector<UnitType>& units);           // adds units whose templates load together with these
-    static void ReadFiguresAhead(const std::vector<UnitType>& units);  // reads their skeletons in the background
-    static std::vector<std::string> All();  // everything to load; the loading screen reads one file a tick
+    static void ReadFiguresAhead(const std::vector<UnitType>& units);  // reads the units' skeletons in the background
+    static std::vector<std::string> All();  // paths of all templates to load; the loading screen reads one in each tick
 };

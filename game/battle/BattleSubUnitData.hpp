@@ -6,7 +6,7 @@
 // A skill's cooldown, kept while its hero waits.
 struct BattleUnitSkillCooldownData {
     double endCooldown = 0;  // end of the cooldown in game time
-    int stack = 0;           // available charges
+    int stack = 0;           // number of available charges
 };
 
 // The hero who waits while the other one fights.

@@ -19,7 +19,7 @@ struct UnitTiming {
 // The UnitTiming of each hero.
 class CombatTiming {
 public:
-    static const CombatTiming& Instance();            // read on first use
+    static const CombatTiming& Instance();            // the table, which is read on first use
     const UnitTiming* Find(UnitType unitType) const;  // the timing in content/Units/NAME.timing; null for most units
 
 private:

@@ -27,7 +27,7 @@ public:
     // ---- kinds
     static bool IsHero(UnitType unitType) { return int(unitType) >= 0 && int(unitType) < 500; }
     static bool IsEnemy(UnitType unitType) { return int(unitType) >= 500; }
-    static bool IsUnitFace1(UnitType unitType);  // bosses that return in a second form, and those forms
+    static bool IsUnitFace1(UnitType unitType);  // whether it is a boss that returns in a second form, or such a form
     static bool IsUnitFace2(UnitType unitType);
     static TeamType IsReverse(TeamType teamType) { return teamType == TeamType::Enemy ? TeamType::Ally : TeamType::Enemy; }
     static bool IsNormalAttack(AttackType type) { return type <= AttackType::ComboAir; }
@@ -74,7 +74,7 @@ public:
     // ---- stats. Table rows name stats by key, units by StatType; some keys have no StatType, and some StatTypes no key.
     static CustomStatKeyType GetCustomStatKeyType(StatType statType);
     static StatType GetStatType(CustomStatKeyType key);
-    static bool IsDefinePercent(StatType statType);  // stored as a percentage
+    static bool IsDefinePercent(StatType statType);  // whether the stat is stored as a percentage
     // The raw damage that has the same effect as ignoring this fraction of the armor.
     static float GetDamageIgnoreArmor(float damage, float armor, float ignorePercent);
     static float GetDamageIgnoreResistance(float damage, float resistance, float ignorePercent) {
@@ -111,7 +111,7 @@ public:
     static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);  // the same, but ignores walls
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 position);
-    static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // towards the side with more space
+    static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // a place towards the side with more space
     static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range, bool forceLeft);
     static Vector2 GetEndPositionTeleport(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 CalculateVelocity(Vector2 position, Vector2 target);  // the launch velocity of a jump that lands on the target

@@ -4,10 +4,10 @@
 class LayerConstants {
 public:
     static constexpr int Default = 0, OnlyHitGroundAndObstacle = 7, OnlyHitGround = 8, Obstacle = 9, Ground = 10, Invisible = 11;
-    static constexpr int Unit = 12;       // can be hit
+    static constexpr int Unit = 12;       // units that can be hit
     static constexpr int AttackAny = 13;  // hit boxes, bullets and hit volumes
     static constexpr int TriggerMap = 14;
-    static constexpr int Die = 15;  // cannot be hit: dashing, casting, entering or dying
+    static constexpr int Die = 15;  // units that cannot be hit, since they dash, cast, enter or die
 
     static constexpr int ObstacleMask = 1 << Obstacle, GroundMask = 1 << Ground;
 };

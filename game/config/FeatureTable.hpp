@@ -17,7 +17,7 @@ struct UnlockFeatureData {
     FIELD(int, heroLevel);                  // the lowest level at which he joins
 
     bool CheckPassCondition(bool canNoti) const;  // canNoti: tells the player what is missing
-    bool IsPlayStage() const;                     // whether it unlocks with the stage that is being played
+    bool IsPlayStage() const;                     // whether the feature unlocks with the stage that is being played
     std::string UnlockAt() const;
 
     void ParseData(const CSVRow& row);

@@ -10,7 +10,7 @@ class LinkingStateData {
 public:
     FIELD(int, id);
     FIELD(int, level);    // 10 means 10 % of the base stat
-    FIELD(float, value);  // 10 for 10 % of the base
+    FIELD(float, value);  // 10 means 10 % of the base stat
     FIELD(StatType, statType);
     FIELD(bool, isPercent);
 

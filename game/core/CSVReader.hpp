@@ -11,7 +11,7 @@
 // The cells of one line by column. When a line is too short, its last columns are missing.
 struct CSVRow : std::map<std::string, std::string> {
     using map::map;
-    std::string place;                                   // file and line, for error messages
+    std::string place;                                   // file and line of the row, for error messages
     std::shared_ptr<std::set<std::string>> columnsRead;  // columns that were read; the others are reported as misspelt
     const std::string* Find(const std::string& column) const;
 };

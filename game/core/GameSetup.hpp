@@ -31,7 +31,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     FIELD(Texts, attributionDevKeys);
     FIELD(Texts, attributionAppIds);
     FIELD(std::string, emailSupport);
-    FIELD(bool, hasStorePage);  // where players can rate and update the game
+    FIELD(bool, hasStorePage);  // whether a store page lets players rate and update the game
     FIELD(std::string, fanpageId);
     FIELD(std::string, groupId);
     FIELD(std::string, twitterId);
@@ -61,8 +61,8 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     static bool IsPremium();
     static bool IsNetworkAvailable();
 
-    void SetShowLog(bool showLog);     // logging, log viewer and frame counter
-    void SetShowReport(bool showLog);  // the log viewer alone
+    void SetShowLog(bool showLog);     // switches logging, log viewer and frame counter
+    void SetShowReport(bool showLog);  // switches the log viewer only
 
     // ---- the game's time
 
@@ -74,7 +74,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
 
     // ---- scenes
 
-    void LoadScene(bool isFirst);        // the menu, or the tutorial when the player has not completed it
+    void LoadScene(bool isFirst);        // loads the menu, or the tutorial when the player has not completed it
     void ReloadGame(bool canLoadStart);  // after a new day or a restore; true also ends any battle and reopens the first scene
 
     // ---- links

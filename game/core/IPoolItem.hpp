@@ -4,7 +4,7 @@
 class IPoolItem {
 public:
     virtual void PushToPool() = 0;
-    bool IsPushToPool = false;  // it has been returned: do not use it any more
+    bool IsPushToPool = false;  // whether it has been returned, and must not be used any more
 
 protected:
     ~IPoolItem() = default;

@@ -21,12 +21,12 @@ public:
         return types.begin()[Random(0, int(types.size()))];
     }
     static bool EqualDistance(Vector2 position, Vector2 targetPosition, float offset);     // ignores small differences in height
-    static float CalculateOffsetValue(float min, float max, float valueOffset);            // clamped; min wins if min > max
+    static float CalculateOffsetValue(float min, float max, float valueOffset);            // clamps it; min wins if min > max
     static bool EqualAngleDirection(Vector2 forward, Vector2 lookDirection, float angle);  // differing by at most that angle
 
-    static int GetRandom(int min, int max);  // both included; returns min if max is not above it
+    static int GetRandom(int min, int max);  // a random number, both bounds included; min if max is not above it
     static float GetRandom(float min, float max);
-    static bool GetRandom(float rate);                            // rate in percent
+    static bool GetRandom(float rate);                            // true with this chance in percent
     static int GetRandomPoint(const std::vector<float>& points);  // a random index, weighted by points; 0 when all weights are 0
     template <class Row> static int GetRandomPoint(const std::vector<Row>& rows, float Row::*weight) {
         std::vector<float> points;

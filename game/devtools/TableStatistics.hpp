@@ -11,6 +11,6 @@ public:
     static void TestRandomSkull();
 
     static void RandomDrop();                                     // runs RandomMap for every open chapter and mode
-    static void RandomMap(int chapter, ChapterMode chapterMode);  // the equipment that 100 runs of the farm stage grant
-    static void LogIAPIndex();                                    // the store's products with their positions
+    static void RandomMap(int chapter, ChapterMode chapterMode);  // logs the equipment that 100 runs of the farm stage grant
+    static void LogIAPIndex();                                    // logs the store's products with their positions
 };

@@ -21,7 +21,7 @@ struct COMPONENT(UICheatResource, Component) {
     CHILD(Button, buttonResource);
     CHILD(Button, buttonCleanData);
     CHILD(Button, buttonNextDay);
-    CHILD(Button, buttonLanguageEN);  // the first and the second language of the game
+    CHILD(Button, buttonLanguageEN);  // buttons for the first and the second language of the game
     CHILD(Button, buttonLanguageVI);
 
     void OnStart(Hook) override {

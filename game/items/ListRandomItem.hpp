@@ -28,5 +28,5 @@ private:
     void ReloadCache();
     int TotalPoint() const;
 
-    Entries itemsCache;  // sorted by weight, the highest first
+    Entries itemsCache;  // entries sorted by weight, the highest first
 };

@@ -121,7 +121,7 @@ public:
         Put(rootId);
         Put(-1);
         Put(1);
-        Put(0);  // version 1.0
+        Put(0);  // version 1.0 of the format
     }
     std::string WriteText(const std::string& text) {
         bytes.reserve(bytes.size() + text.size() + 32);  // avoids copying a whole save again when the last byte is added

@@ -15,7 +15,7 @@ struct COMPONENT_BASE(UIStageHero, Component) {
     CHILD(Button, buttonChangeHero);
     CHILD(Button, buttonNone);
 
-    void SetData(UnitType shown);  // None for an empty slot
+    void SetData(UnitType shown);  // None stands for an empty slot
 
     void OnCreate(Hook) override;
 

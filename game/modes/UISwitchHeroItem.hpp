@@ -9,7 +9,7 @@ struct COMPONENT_BASE(UISwitchHeroItem, CellView) {
     PART(UIBaseHeroInfo, heroInfo);
     CHILD(Image, imageBg);
     CHILD(SceneObject, goLock);
-    CHILD(Label, textLock);  // how to unlock the hero
+    CHILD(Label, textLock);  // tells how to unlock the hero
 
     UnitType hero = UnitType::None;
 

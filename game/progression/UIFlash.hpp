@@ -7,7 +7,7 @@ struct COMPONENT_BASE(UIFlash, Component) {
     FIELD(float, duration, 1);
     FIELD(SoundType, sound, SoundType::None);
 
-    void Play();  // restarts it if it is playing
+    void Play();  // plays the effect from its start, even while it is playing
 
     void OnEnable(Hook) override;
     void OnDisable(Hook) override { SetActive(false); }  // otherwise the effect would play again when its screen reopens

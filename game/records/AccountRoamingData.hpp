@@ -9,8 +9,8 @@ public:
     KEYED("03", int64_t, lastPower);  // power of the two heroes chosen for battle
 
     void SetLevel(int value);
-    void AddExp(int value);       // may raise several levels
-    int GetExpNextLevel() const;  // 0 at the highest level
+    void AddExp(int value);       // adds experience, which may raise several levels
+    int GetExpNextLevel() const;  // experience; 0 at the highest level
     bool IsLevelMax() const;
     float GetLevelPercel() const;  // fill of the experience bar, from 0 to 1
     void Repair() override;

@@ -10,8 +10,8 @@ public:
     KEYED("00", bool, isAccountTest);
     KEYED("01", int, dayPlaying);  // number of days on which the game was opened
     KEYED("02", int64_t, nextTimeDayPlaying);
-    KEYED("03", int64_t, timePlaying);     // seconds of game time
-    KEYED("04", bool, isFirstOpen);        // the first start has been reported
+    KEYED("03", int64_t, timePlaying);     // seconds of game time so far
+    KEYED("04", bool, isFirstOpen);        // whether the first start has been reported
     KEYED("05", StageCounts, numberPlay);  // number of battles by stage
     KEYED("06", Counts, numberShowPopup);  // how often each popup was shown
     KEYED("07", bool, isOperator);

@@ -39,13 +39,13 @@ public:
 #undef X
 
     void RefreshData();
-    void RefreshNewDayData();                        // GameDay calls it when a day begins: resets all daily values
+    void RefreshNewDayData();                        // resets all daily values; GameDay calls it when a day begins
     void SaveData();                                 // queues every record
     void StoreData();                                // writes all records at once, in one transaction; for restores
     void DisableSaveData(bool alsoOfDevice = true);  // for showing another player's save, which must never be written
 
     std::string GetDataJson() const;                                                 // the whole save, for backups
-    static std::shared_ptr<BaseRoamingData> ParseDataJson(const std::string& text);  // null if the text is no save
+    static std::shared_ptr<BaseRoamingData> ParseDataJson(const std::string& text);  // null if the text contains no save
     BaseUserServerData GetServerUserData();  // the part that the game server and other players see
 
     bool isDataLoaded = false;

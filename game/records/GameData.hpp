@@ -26,7 +26,7 @@ class GameData : public Singleton<GameData> {
 public:
     static inline std::string mapTest;      // the map that a test build opens directly: "Map_3_Stage_12"
     UnitType gearUnitType{};                // the hero shown on the equipment screen
-    std::shared_ptr<BaseItem> hideCheat;    // found in the hidden chest of the running battle; granted on victory
+    std::shared_ptr<BaseItem> hideCheat;    // the item from the hidden chest of the running battle; granted on victory
     UnitType unitTryHero = UnitType::None;  // the hero of a trial battle
     std::shared_ptr<ServerSurvivalUserData> arenaEnemyData;  // the chosen opponent; see SetArenaEnemyData
     bool hasShowAdsPlayGame = false;                         // the player has watched a video to enter the next battle
@@ -87,5 +87,5 @@ private:
 
     std::map<std::pair<UnitType, int>, std::shared_ptr<CalculateUnitData>> units;  // cached units, by type and level
     std::vector<BaseItem> lightItems;
-    Ref<EventDispatcher> dispatcher;  // the one that Init has subscribed to
+    Ref<EventDispatcher> dispatcher;  // the dispatcher to which Init has subscribed
 };

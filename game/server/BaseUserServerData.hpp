@@ -7,7 +7,7 @@ class UnitUserData;
 
 struct BaseUserServerData {
     KEYED("auth_token", std::string, authToken);  // gives access to the account: only for the player himself, and never shown
-    KEYED("player_id", int64_t, playerId);        // given by the server
+    KEYED("player_id", int64_t, playerId);        // the id that the server has given
     KEYED("account", std::string, account);
     KEYED("name", std::string, name);
     KEYED("country_code", std::string, countryCode);

@@ -13,7 +13,7 @@
 
 class GameClient : public Singleton<GameClient, Lasts::Always> {
 public:
-    using Param = std::variant<std::monostate, std::string, HttpFields>;  // nothing, a raw body, or form fields
+    using Param = std::variant<std::monostate, std::string, HttpFields>;  // no parameters, a raw body, or form fields
     using TextCallback = Action<GameClientStatusCode, const std::string&>;
 
     Action<> OnShowLoading, OnHideLoading;  // raised for calls that the player waits for

@@ -169,7 +169,7 @@ void MenuManager::NewDay() {
 // ---- the back key
 
 void MenuManager::HandleKey(Key key, bool isDown) {
-    static Ref<Component> pressedOn;  // the key acts on release, and only on the screen for which it was pressed
+    static Ref<Component> pressedOn;  // the screen for which the key was pressed; only there its release counts
     if (key != Key::Back && key != Key::Dash) return;
     // On a pad, the dash button also goes back.
     bool isBack = key == Key::Back || (WindowInput::device == InputDevice::Pad && GetPanelTop());

@@ -23,7 +23,7 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     CHILD(Widget, miniLoadingGo);
     CHILD(Widget, FXClick);
 
-    std::string currentScene;  // opened by the last load; empty before the first
+    std::string currentScene;  // name of the scene that the last load opened; empty before the first
 
     // The callback runs as soon as the scene is loaded, while the screen is still black. The first load of a run waits for a tap.
     // Calls during a load are ignored.

@@ -9,9 +9,9 @@
 
 struct ScreenEntry {
     UnlockFeatureType feature = UnlockFeatureType::None;
-    bool (*isOpen)(bool showNoti) = nullptr;    // any further condition
+    bool (*isOpen)(bool showNoti) = nullptr;    // tests any further condition
     bool (*isOver)() = nullptr;                 // whether its event has ended: it cannot be opened, and closes if it is open
-    bool needsClock = false;                    // the clock must be synced with the server's
+    bool needsClock = false;                    // whether the clock must be synced with the server's
     void (*prepare)(Action<> enter) = nullptr;  // signs in or fetches something first; tells the player if that fails
 
     static const ScreenEntry& Of(PanelType type);

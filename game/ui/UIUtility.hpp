@@ -38,7 +38,7 @@ public:
 
     // Plays a rewarded video. onFinish runs when it is over, whatever the result; then complete, if the reward was earned.
     static void ShowAdsReward(AdsPlacementType placement, Action<> complete, Action<> onFinish = {});
-    static bool CanIgnoreAds() { return GetDayIgnoreAds() >= 0; }  // the player has removed ads, and gets rewards without a video
+    static bool CanIgnoreAds() { return GetDayIgnoreAds() >= 0; }  // the player gets rewards without a video
     static int GetDayIgnoreAds();                                  // days left without ads; -1: none
 
 private:

@@ -10,7 +10,7 @@
 class EventLog {
 public:
     explicit EventLog(std::string file) : file(std::move(file)) {}
-    ~EventLog();  // writes what is left
+    ~EventLog();  // writes the remaining events
     void Write(const std::string& event, const AnalyticsFields& fields);
     static constexpr size_t mostBytes = 1 << 20;
 

@@ -98,7 +98,7 @@ bool ArenaManager::AIChangeHero(bool force, bool isImmortal) {
     heroOld->RemoveAllEffectDebuff();
     heroOld->SetCanAI(false);
     healthPercentUnit[active] = heroOld->HealthPercent();
-    Delay(0, {*heroOld, [](BaseHero& gone) { gone.SetActive(false); }});  // the hero's own death or AI step is still running
+    Delay(0, {*heroOld, [](BaseHero& gone) { gone.SetActive(false); }});  // after the hero's own death or AI step
 
     SpawnUnit(1 - active, heroOld->Position());
     if (!unit) return false;

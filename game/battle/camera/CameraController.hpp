@@ -17,7 +17,7 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     CHILD(CameraShot, boss);  // off until a boss is shown
 
     void Init(DynamicUnit& hero);                          // follows this hero
-    void UpdateBoundCamera(Vector2 offset, Vector2 size);  // middle and size of the visible area
+    void UpdateBoundCamera(Vector2 offset, Vector2 size);  // sets middle and size of the area that the camera may show
     void Shake(int index);                                 // ignored during a shake
     void Shake(const ShakeCameraOption& option);           // shakes until StopShake
     void StopShake();
@@ -32,7 +32,7 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void SetScreenX(float x, float y) { near->framing = {x, y}; }  // position of the targets on the screen, from the top left
 
     void ZoomCamera(float size) { Active().size = size; }
-    void ZoomCamera(float radius, float time);  // radius kept in view around the hero; the lens size stays
+    void ZoomCamera(float radius, float time);  // keeps this radius around the hero in view; the lens size stays
     // Changes the active lens by endSize - lastSize, starting from its current size.
     void Zoom(float endSize, float lastSize, float timeZoom, float delay = 0, Action<> action = {});
     void SetDataCameraNear(float orthoSize, float radius);  // sets the view while the hero is in a zone of the map

@@ -8,7 +8,7 @@
 // one begins. It is hidden during cutscenes and dialogues.
 struct COMPONENT(ArrowWave, EventListener) {
     FIELD(int, indexWave);            // the wave after which it appears, from 1; 0: every wave
-    FIELD(float, timeDelayHide, -1);  // seconds; below 0 it stays
+    FIELD(float, timeDelayHide, -1);  // seconds until the arrow disappears; below 0 it stays
     CHILD(SceneObject, arrow);
 
     void OnCreate(Hook) override {

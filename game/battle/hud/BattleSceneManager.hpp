@@ -34,7 +34,7 @@ struct COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     CHILD(Widget, UIBlind);
     CHILD(SceneObject, fxVuzozudi);
 
-    std::string GetTime() const;                      // battle time as shown
+    std::string GetTime() const;                      // the battle time as the HUD shows it
     void SetActiveBlind(float time, float timeFade);  // covers the screen in white
     void SetDeactiveBlind(float timeFade);
     void SetEnemy(DynamicUnit& enemy, UnitType benched, float healthPercentBenched);  // the arena opponent's heroes

@@ -68,7 +68,7 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
     }
 
     void OnSetData(Hook) override {
-        GameSetup::Instance()->SetIsPause(true, *this);  // the pause popup has closed and ended its own pause
+        GameSetup::Instance()->SetIsPause(true, *this);  // needed again, since the pause popup has ended its own pause
         buttonTick->SetOn(Stored().isBigSize);
         buttonTickJoyStick->SetOn(Stored().notFixed);
         Buttons->SetData(Stored());

@@ -19,8 +19,8 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     void MoveTo(size_t button, Vector2 place);  // a point on the screen
     bool IsOverAnother(size_t button) const;
     void SetSize(bool isBig);
-    void Highlight(int button);           // fades all other buttons; -1: none
-    int Find(Vector2 screenPoint) const;  // -1: none
+    void Highlight(int button);           // fades all buttons but this one; -1: none
+    int Find(Vector2 screenPoint) const;  // index of the button at this point; -1: none
     Vector2 Offset(size_t button) const { return offsets[button]; }
 
     void OnEnable(Hook) override { placedIn = {}; }  // makes OnUpdate arrange the buttons again: the window may have changed

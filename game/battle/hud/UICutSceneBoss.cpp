@@ -42,7 +42,7 @@ Routine UICutSceneBoss::Play(std::vector<CameraData> shots, bool isBoss) {
         co_await Seconds(shot.timeDelayShowNearCamera);
     }
     CameraController::Instance()->SetDataAndActiveCameraBoss(false);
-    co_await Seconds(timeGlide);  // the camera is back at the hero before the player can act
+    co_await Seconds(timeGlide);  // lets the camera return to the hero before the player can act
     End(false);
 }
 

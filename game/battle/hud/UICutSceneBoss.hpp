@@ -17,8 +17,8 @@ struct COMPONENT_BASE(UICutSceneBoss, SceneSingleton<UICutSceneBoss>) {
     FIELD(float, timeOutBGSkip, 0.8f);
     FIELD(float, timeGlide, 0.25f);  // seconds for the camera to return before the controls do
 
-    void TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip);  // shown one after the other
-    void ShowCutSceneBossStart(std::vector<CameraData> shots);               // the local boss; the last shot shows his name
+    void TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip);  // shows the shots one after the other
+    void ShowCutSceneBossStart(std::vector<CameraData> shots);  // shows the boss of this place; the last shot has his name
 
     void OnCreate(Hook) override;
 

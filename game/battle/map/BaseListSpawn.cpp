@@ -62,7 +62,7 @@ void BaseListSpawn::Begin() {
         EnemyTimeDelayUtillity::Instance()->AddData(point.delayTime,
                                                     {this, &BaseListSpawn::SpawnPoint, Ref<SpawnEnemyPoint>(point)});
     for (DynamicUnit& unit : standing) {
-        unit.SetCanTakeDamage(true);  // a hit wakes the unit early
+        unit.SetCanTakeDamage(true);  // allows a hit to wake the unit early
         WakeAfterDelay(unit);
     }
 }

@@ -16,7 +16,7 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(int, level, 1);                   // level of enemies whose spawn point names none
     FIELD(int, harderLevel);                // the level for a recommended power of 100,000, in the harder modes
     FIELD(bool, isLeftHero);                // the hero begins facing left
-    FIELD(float, upgradeDamageMultiplier);  // added to the enemies' damage, as a share
+    FIELD(float, upgradeDamageMultiplier);  // share that is added to the enemies' damage
     FIELD(float, upgradeHealthMultiplier);
     FIELD(float, upgradeArmorMultiplier);
     FIELD(float, upgradeResistanceMultiplier);

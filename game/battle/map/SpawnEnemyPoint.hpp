@@ -15,7 +15,7 @@ struct COMPONENT_BASE(SpawnEnemyPoint, Component) {
 
     int GetLevel(int index) const;  // level in the mode with this index; counts from 0, as units do
     SpawnUnitData GetSpawmData(int index) const { return {delayTime, enemyType, appearType, GetLevel(index), isLeft, isNeutral}; }
-    bool IsStandby() const {  // the unit is there from the start
+    bool IsStandby() const {  // whether the unit is there from the start
         return appearType == AppearType::Type_2 || (enemyType == UnitType::Demon_Wing && appearType == AppearType::Type_3);
     }
 };

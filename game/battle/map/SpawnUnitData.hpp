@@ -10,7 +10,7 @@ public:
     AppearType appearType{};
     int level = 0;  // the unit's level, counted from 0
     bool isLeft = false;
-    bool isNeutral = false;  // the battle can be won while it lives
+    bool isNeutral = false;  // whether the battle can be won while the unit lives
 
     std::string GetLog() const;
 };

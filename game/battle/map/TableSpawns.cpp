@@ -15,8 +15,8 @@ struct COMPONENT(TableSpawns, Component) {
     FIELD(Ref<const SpawnEnemyPoint>, point);  // the template of the spawn points
     FIELD(std::vector<float>, places);
     FIELD(int, packSize, 4);
-    FIELD(float, packInterval, 10);        // seconds; shorter when no enemy is left
-    FIELD(std::vector<UnitType>, flyers);  // these appear in the air
+    FIELD(float, packInterval, 10);        // seconds between two packs; shorter when no enemy is left
+    FIELD(std::vector<UnitType>, flyers);  // units that appear in the air
     FIELD(float, flyHeight, 1.4f);
 
 protected:

@@ -35,7 +35,7 @@ struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // data: the resul
         CoolDown();
     }
     void OnUpdate(Hook) override {
-        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // back from the shop, or from the question
+        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // after the shop, or the question on gems
         if (isWaiting || !WindowInput::hasPlayer) return;
         timeRevive -= float(Clock::tickLength);
         UpdateTime();

@@ -11,9 +11,9 @@ struct COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // data: whether the batt
 
 protected:
     void ToMenu(std::vector<PanelType> way = {}, const std::any& data = {});  // then opens these screens, one above the other
-    void ToMenu(QuestGoToType feature, const std::any& data = {});            // then opens the feature if it is unlocked
-    void Retry();                                                             // starts the same battle again
-    void RetryForStamina(int stamina);  // only with that much stamina, which is charged on victory
+    void ToMenu(QuestGoToType feature, const std::any& data = {});  // to the menu, and then to the feature if it is unlocked
+    void Retry();                                                   // starts the same battle again
+    void RetryForStamina(int stamina);                              // only with that much stamina, which is charged on victory
     // Lets the player first see what he has won. Then the buttons below `ways` appear, and keys lead to them.
     void Celebrate(SceneObject& ways);
 

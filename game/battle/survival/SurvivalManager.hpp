@@ -32,7 +32,7 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     void SelectSoulStone(const SoulStoneItemData& item, bool canRefresh);
     void RefreshSoulStone();  // applies the stacks to the fighting hero
     const CustomStatItemData* GetSoulStoneStack(CustomStatKeyType key) const;
-    std::string GetStackText(CustomStatKeyType key) const;  // "0" without a stack
+    std::string GetStackText(CustomStatKeyType key) const;  // the sum as text; "0" without a stack
 
     // ---- skipping waves, once in a run, for a video
     void OnClickSkipSurvival(Action<bool> callback = {});

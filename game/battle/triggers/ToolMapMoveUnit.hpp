@@ -11,8 +11,8 @@ struct COMPONENT_BASE(ToolMapMoveUnit, Component) {
     FIELD(float, DelayActive);
     FIELD(std::string, AnimationMove, "move");
     FIELD(float, timeScale, 1);
-    FIELD(bool, IsFlip);      // turns round at each mark
-    FIELD(bool, isloopp);     // goes on for ever
+    FIELD(bool, IsFlip);      // turns the figure round at each marker
+    FIELD(bool, isloopp);     // the figure walks back and forth for ever
     FIELD(bool, IsMoveLeft);  // starts at the end marker
 
     // Plays a last animation, then calls back and switches itself off.

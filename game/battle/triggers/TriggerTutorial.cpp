@@ -17,7 +17,7 @@ struct COMPONENT(TriggerTutorial, MapZone) {
     FIELD(float, timeRead);         // seconds until the hint disappears; 0: never
     FIELD(float, timeFollowed, 1);  // seconds until the hint disappears once the player has used the button
     FIELD(bool, IsShowSkill0);      // allows the first skill, and no other
-    FIELD(bool, IsOnceTrigger);     // disabled when the hero leaves
+    FIELD(bool, IsOnceTrigger);     // the hint is disabled when the hero leaves
     CHILD(Widget, band);
     CHILD(Label, hint);
 
@@ -31,9 +31,9 @@ struct COMPONENT(TriggerTutorial, MapZone) {
     void OnUpdate(Hook) override {
         const BattleManager& battle = *BattleManager::Instance();
         bool isSeen = isNear && !isRead && !(wave && wave->isCleared) && battle.isShowHUD && !battle.isComplete && HasButton();
-        if (isSeen) ShowText();  // the key's name depends on the keyboard's layout and on the device in use
+        if (isSeen) ShowText();  // updates the key's name, which depends on the keyboard and on the device in use
         if (std::exchange(isShown, isSeen) == isSeen) return;
-        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // after the last hint
+        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // last hint fades first
     }
 
 protected:

@@ -3,12 +3,12 @@
 
 // Flashes, tints and dissolves all skeletons below its object: a unit, a body part or a prop.
 struct COMPONENT_BASE(ChangeColorUnit, Component) {
-    void ChangeStartEffect();                        // the white flash at spawn
+    void ChangeStartEffect();                        // shows the white flash at spawn
     void ChangeAlpha();                              // turns the figure grey
-    void ShowTakeDamage(Color tint = {1, 1, 1, 1});  // a short flash, and a tint that lasts a little longer
+    void ShowTakeDamage(Color tint = {1, 1, 1, 1});  // shows a short flash, and a tint that lasts a little longer
     // Adds coloured light to the figure, so it never gets darker. Times are in seconds; the fade is linear.
     void ShowLight(Color light, float strength, float hold, float fade);
-    void ShowHitFlash(float strength);  // stays for a moment, then fades within `strength` seconds
+    void ShowHitFlash(float strength);  // shows a flash that stays for a moment, then fades within `strength` seconds
     // These bend the picture, not the unit; -1: to the left, 1: to the right, 0: only down.
     void ShowRecoil(float way);  // shows the recoil from a blow
     void ShowStop(float way);    // shows how the unit brakes at the end of a run

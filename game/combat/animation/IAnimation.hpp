@@ -32,7 +32,7 @@ struct COMPONENT_BASE(IAnimation, Component) {
     virtual SceneObject* PlayFX(const std::string& /*type*/, const std::string& /*effectName*/) { return nullptr; }
 
     bool ExistAnimation(AnimationType type) const;
-    float GetLength(AnimationType type) const;  // seconds; 0 when the skeleton lacks it
+    float GetLength(AnimationType type) const;  // length in seconds; 0 when the skeleton lacks the animation
     float CurrentLength() const { return GetLength(animationType); }
 
     float AnimationSpeed() const { return animator->timeScale; }

@@ -10,8 +10,8 @@ struct TrackEntry;
 
 struct COMPONENT_BASE(PlayEffectByFrame, Component) {
     void StartAnimation(const TrackEntry& entry);  // cancels pending effects of the previous animation
-    void ShowHit(const IUnit& victim);             // sparks and sound of a melee hit
-    void ShowStop();                               // dust at the end of a run
+    void ShowHit(const IUnit& victim);             // shows sparks and plays the sound of a melee hit
+    void ShowStop();                               // shows dust at the end of a run
     // Creates an effect at the origin from the template "VFX/Prefab/<type>/<effectName>", or else from the frames
     // "Effects/<effectName>". Null if neither exists.
     SceneObject* PlayFX(const std::string& type, const std::string& effectName);

@@ -9,7 +9,7 @@ struct COMPONENT_BASE(PlayUnitDisable, Component) {
 
     void SetAnimation(AnimationType type, bool isLoop) { skeletonAnimation->SetAnimation(0, NameOf(type), isLoop); }
     void ShowFX();                  // dissolves, with a burst at the child "transformDisableFX" if there is one
-    void ShowFX(Vector2 position);  // dissolves, with a burst there
+    void ShowFX(Vector2 position);  // dissolves, with a burst at this position
     void PlayMaterial() { Get<ChangeColorUnit>()->PlayMaterial(); }
     void SetDistortion(float value) { Get<ChangeColorUnit>()->SetDistortion(value); }
 

@@ -7,8 +7,8 @@ struct COMPONENT_BASE(ShadowUnit, Component) {
     FIELD(float, timeDelay, 0.5f);  // duration of the fade
     PART(SpriteRenderer, sprite);
 
-    void FadeHide();  // does nothing while hidden
-    void Show();      // undoes FadeHide
+    void FadeHide();  // fades the shadow out; does nothing while it is hidden
+    void Show();      // shows the shadow again
 
 private:
     Tween fade;

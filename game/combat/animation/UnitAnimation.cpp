@@ -20,7 +20,7 @@ void UnitAnimation::OnSetReference(Hook) {
     object.GetOrAdd<PlayEffectByFrame>();
     auto* figure = object.GetInChildren<SkeletonAnimation>();
     if (!figure || !figure->skeleton) return;
-    FrameTable::Of(*figure->skeleton);  // loads it now, not during the first attack
+    FrameTable::Of(*figure->skeleton);  // loads the table now, not during the first attack
     if (object.GetInChildren<SkeletonGhost>()) return;
     const auto& events = figure->skeleton->events;
     if (std::find(events.begin(), events.end(), NameOf(AnimationEventType::ghost_on)) != events.end())

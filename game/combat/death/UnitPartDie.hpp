@@ -14,7 +14,7 @@ struct COMPONENT_BASE(UnitPartDie, Component) {
     PART(Body, myRigid);
     FIELD(std::string, die_upper, "die_upper");  // the part's animation
     FIELD(float, forcePower, 8);
-    FIELD(float, angle, 1);  // radians above the horizontal
+    FIELD(float, angle, 1);  // angle of the throw, in radians above the horizontal
 
     void Init(DynamicUnit& unit);
     void Play();

@@ -12,7 +12,7 @@ struct EffectData {
     std::optional<Vector2> position;  // used when there is no victim
     bool isLeft = false;              // mirrors the effect
 
-    float damage = 0;  // per second, for burn and poison
+    float damage = 0;  // damage per second, for burn and poison
 
     // The next two fields are for StatEffect only.
     bool isIncrease = true;

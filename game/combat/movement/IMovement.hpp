@@ -25,7 +25,7 @@ struct COMPONENT_BASE(IMovement, Component) {
 protected:
     // Ends the move: idle first, then the velocity settles, then the callback runs and may start the next one.
     void InvokeMoveFinish(bool isComplete);
-    virtual void Settle();  // the velocity after a move; default: no x speed unless another driver moves
+    virtual void Settle();  // sets the velocity after a move; default: no x speed unless another driver moves
 
 private:
     MoveComplete moveFinish;

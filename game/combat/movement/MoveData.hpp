@@ -3,6 +3,6 @@
 
 // A push that a skill gives its own unit.
 struct MoveData {
-    FIELD(Vector2, move);  // x is forwards
+    FIELD(Vector2, move);  // the push; x is forwards
     FIELD(float, gravityScale);
 };

@@ -27,7 +27,7 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     FIELD(float, distanceMoveGround, 20);
     FIELD(float, speedMoveGround, 50);
 
-    bool GetCanSkill() const final;  // ready, has a charge, IsUsable(), and for enemies the target is in range
+    bool GetCanSkill() const final;  // whether it is ready, has a charge and is usable, and for enemies the target is in range
     bool currentCanSkill = true;
     float range = 100, rangeMin = 0;  // "range" and "range_min" in the skill's row
 
@@ -35,9 +35,9 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     virtual bool IsUsable() const { return true; }  // extra conditions for GetCanSkill
     // Starts the skill. Overrides that first aim, jump or land call this base afterwards.
     virtual void PlaySkill(Vector2 position);
-    virtual void OnHitBox(DynamicUnit&) {}              // a hit box has touched a unit of another team
-    virtual void OnTriggerEvent(AnimationEventType) {}  // an animation event; indexMove and indexHitBox are set
-    virtual void HandleCompleteAnimation() {}           // the skill's animation has played to its end
+    virtual void OnHitBox(DynamicUnit&) {}              // called when a hit box touches a unit of another team
+    virtual void OnTriggerEvent(AnimationEventType) {}  // called for each animation event; indexMove and indexHitBox are set
+    virtual void HandleCompleteAnimation() {}           // called when the skill's animation has played to its end
     virtual AnimationType GetAnimationType() const { return type; }
     virtual AnimationTagType SkillAnimationTag() const {
         return AnimationTagType::skill;
@@ -45,7 +45,7 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     virtual float GetTimeOut() const;              // longest duration of the skill in seconds; default: the animation's length
     virtual bool CanIdle() const { return true; }  // whether the unit idles at the end; false when the skill chains animations
     virtual bool CanBackToIdle() const { return false; }  // whether the event "back_to_idle" ends a skill that has hit nobody
-    virtual bool AutoUpdateFlip() const { return true; }  // enemies turn to the player's hero first
+    virtual bool AutoUpdateFlip() const { return true; }  // whether enemies turn to the player's hero first
     virtual Vector2 CalculateSkillPosition() const;       // the point at which the AI aims
 
     // Called when the unit plays any skill or dies. Subclasses clean up in OnCancel(Hook).

@@ -9,11 +9,11 @@
 struct COMPONENT_BASE(ISkillPassive, ISkill) {
     bool IsPassive() const final { return true; }
     bool GetCanSkill() const override { return isReady; }
-    bool CanAct() const;  // ready, and the unit is not silenced
+    bool CanAct() const;  // whether the skill is ready, and the unit not silenced
 
     void OnInit(Hook) override;
 
 protected:
-    virtual void OnReady() {}  // the unit has spawned with this skill unlocked: subscribe to events here
+    virtual void OnReady() {}  // called when the unit has spawned with this skill unlocked: subscribe to events here
     void IECooldownAvaiable() override { isReady = true; }
 };

@@ -18,7 +18,7 @@ public:
     // localData stays valid.
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData);
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments);
-    CalculateUnitData(UnitData& localData, int level);  // a unit with only a level
+    CalculateUnitData(UnitData& localData, int level);  // data of a unit that only has a level
 
     const Values& Stats() {
         Calculate();
@@ -52,7 +52,7 @@ public:
     void AddStat(StatType type, float value);                        // changes a stat until the next refresh
     void SetSoulStones(std::vector<CustomStatItemData> soulStones);  // an empty list removes them
 
-    int Level() const;  // counts from 0
+    int Level() const;  // the unit's level, counted from 0
     void SetLevel(int level);
     UnitUserData& UserData() const { return *userData; }
     UnitData& LocalData() const { return *localData; }

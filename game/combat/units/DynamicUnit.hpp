@@ -47,7 +47,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     Ref<SceneObject> topPosition, midPosition;  // follow the bones "head" and "rotate"; midPosition also tilts the body
 
     // ---- events
-    Action<DynamicUnit&, AnimationEventType> OnTriggerAnimation;         // every animation event
+    Action<DynamicUnit&, AnimationEventType> OnTriggerAnimation;         // raised for every animation event
     Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // the same event with its integer; raised first
     Action<DynamicUnit&, Vector2, bool> OnMoveComplete;                  // a walk has ended
     Action<DynamicUnit&, DynamicUnit*> OnBeginSingleAttack;  // raised by subclasses; the argument is the target, if any
@@ -55,7 +55,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     Action<DynamicUnit&> OnCancelAttack;
     Action<DynamicUnit&, ISkillActive&, Vector2> OnSkill;
     Action<DynamicUnit&, ISkillActive&> OnEndSkill;
-    Action<DynamicUnit&, DynamicUnit&, Collider&> OnHitBoxTrigger;  // attacker, victim of another team, the victim's collider
+    Action<DynamicUnit&, DynamicUnit&, Collider&> OnHitBoxTrigger;  // arguments: attacker, victim of another team, its collider
     Action<DynamicUnit&> OnHardControlEffect;                       // a knock has thrown the unit off its feet
     Action<> OnKnockComplete;
     Action<> OnDash;
@@ -86,7 +86,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool CanChangeHero() const;
     virtual bool CanDoTurn() const { return turnUnit && !isDead; }
     virtual bool Immune() const;                             // whether it is immune to knocks, grabs and hard control
-    virtual bool IsAnimComboSkill() const { return false; }  // a non-skill animation that counts as a skill
+    virtual bool IsAnimComboSkill() const { return false; }  // whether a non-skill animation counts as a skill now
     bool IsAttacking() const { return IsBusy(AnimationTagType::attack); }
     bool IsSkilling() const { return IsBusy(AnimationTagType::skill) || IsAnimComboSkill(); }
     virtual bool IsDashing() const { return IsBusy(AnimationTagType::dash); }
@@ -187,9 +187,9 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
                           std::vector<float> curveY);
     bool DoMoveSkillPhysic(Vector2 position, float moveSpeed,
                            MoveComplete onComplete = {});                // moves it by its velocity; a knock ends the move
-    Routine MoveUnitX(Vector2 end, float time, Action<> complete = {});  // eased horizontal slide; a wall ends it
+    Routine MoveUnitX(Vector2 end, float time, Action<> complete = {});  // slides horizontally with an ease; a wall ends it
     void DoMoveToTarget(float timeDelay = 0);                            // walks into attack range
-    Vector2 AttackPosition() const;                                      // where DoMoveToTarget ends
+    Vector2 AttackPosition() const;                                      // the place where DoMoveToTarget ends
     void DoMoveToTargetToSkill(float skillRange, float timeDelay);       // walks into the range of a skill
     void StopIEDoMoveToTarget() { moveToTarget.Stop(); }
     void MoveGround(float distance, float moveSpeed, Action<> complete, bool canSetAnimSkillFall);  // drops to the ground
@@ -203,9 +203,9 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void StopMoveSkillPlysic() { unitMoveSkillPhysic->Stop(); }
     bool IsFall() const { return GetVelocity().y < 0; }
     bool IsLinear() const { return GetVelocity().Length() < 1e-5f; }  // whether the unit is at rest
-    bool IsAnyMoving() const;                                         // walking, jumping or dashing
+    bool IsAnyMoving() const;                                         // whether it is walking, jumping or dashing
     bool IsMoveFast() const { return MoveSpeed() == MoveFastSpeed(); }
-    bool CanMoveRight() const;  // whether no map wall is on that side
+    bool CanMoveRight() const;  // whether no map wall is on the right
     bool CanMoveLeft() const;
     virtual bool DoIdle(bool forceAnimation);
     void Idle(bool forceAnimation);
@@ -238,12 +238,12 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength);
     virtual void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY);
     void StopKnockRoutine();
-    const KnockData* GetKnockData(KnockoutType type) const;  // the first of that type; do not keep the pointer
+    const KnockData* GetKnockData(KnockoutType type) const;  // the first knock of that type; do not keep the pointer
     virtual float GetTimeSleep(KnockoutType type) const;     // seconds on the ground: timeSleep in the unit's own knockData
     void SetAnimationGetHurt(bool isForce);
     virtual void SetAnimationKnockBack() { SetAnimationGetHurt(true); }
     virtual float SetAnimationKnockUp_KnockLanding();                               // plays the landing and returns its length
-    virtual KnockoutType GetKnockoutType(KnockoutType type) const { return type; }  // heavy units weaken the type
+    virtual KnockoutType GetKnockoutType(KnockoutType type) const { return type; }  // heavy units return a weaker type
 
     virtual void SetIsHolding(bool isHolding, const HoldingUnitData& data = HoldingUnitData());
     virtual void ResetAnimationState();  // releases the unit from a grab
@@ -279,7 +279,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void AddForceOtherUnit(Vector2 direction, float strength);  // this and the next two are ignored while the unit is immune
     virtual void AddForceOtherUnitXY(Vector2 direction, float strengthX, float strengthY);
     virtual void AddForceOtherUnit(float gravityScale, Vector2 force, float timeOut);
-    void DoMoveAddForce(const MoveData& moveData, bool isFaceUnit = true);  // false: backwards along the ground
+    void DoMoveAddForce(const MoveData& moveData, bool isFaceUnit = true);  // isFaceUnit false: backwards along the ground
     virtual void SetIsImmune(bool immune, float timeDelay);                 // restarts its own timer; independent of SetImmune
     // Does not stop the timer of an earlier call. To do that, keep the result in one variable: timer = SetImmune(true, 2).
     Routine SetImmune(bool immune, float timeDelay = -1);
@@ -304,7 +304,7 @@ protected:
     virtual void HandleDashComplete();
     virtual void HandleOnTriggerObstacle(Collider&) {}
     virtual void OnCollissionMapBound() { rotation.Stop(); }  // called when the unit is thrown against a map wall
-    virtual Routine IEDoKnockUp(KnockoutType type);           // the knock sequence
+    virtual Routine IEDoKnockUp(KnockoutType type);           // plays the knock sequence
     void OnContactEnter(Collider& other) override;
     void HandleOnMove(MoveComplete onComplete, Vector2 position, bool isComplete);
     Routine rotation;                       // the running tilt of the body
@@ -347,7 +347,7 @@ private:
     Routine IERotate(float start, float end, float duration);
     Routine IESetSize(float size);
 
-    float distanceAttackRandom = 0;  // subtracted from the melee reach
+    float distanceAttackRandom = 0;  // random part that is subtracted from the melee reach
     int defaultSortingOrder = 0;
     int hitCount = 0;  // number of hits that this unit has landed
     Routine takeOff, canEndAnimJump, waitMoveGroundEnd, moveToTarget, endNormalAtk, knock, autoHolding, resetImmune,

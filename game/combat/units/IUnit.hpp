@@ -30,8 +30,8 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     // ---- template settings
     FIELD(UnitClassType, classType);
     FIELD(bool, isFlyable);
-    FIELD(bool, isReverseFlip);                  // the sprites face left
-    FIELD(bool, isWeighty);                      // too heavy to be thrown or grabbed
+    FIELD(bool, isReverseFlip);                  // whether the sprites face left
+    FIELD(bool, isWeighty);                      // whether the unit is too heavy to be thrown or grabbed
     FIELD(Ref<const IEffect>, healthBarEffect);  // empty: the default bar. Heroes and bosses use the HUD's.
     FIELD(Ref<const IEffect>, spawnEffect);      // played when the unit spawns
     FIELD(Ref<const IEffect>, healingEffect);    // default: Effect/HealingEffect
@@ -86,7 +86,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     virtual void SetBaseStat(StatType type, float value) { unitStats.SetBaseStat(type, value); }
     void AddStats(const StatsData& stats) { unitStats.AddStats(stats); }  // does not raise OnStatChange
     void RefreshStat();                                                   // recalculates all stats from unitData
-    void ShowStat() const;                                                // logs its health
+    void ShowStat() const;                                                // logs the unit's health
     virtual float DetectRange() const { return GetStat(StatType::DetectRange); }
     virtual void SetDetectRange(float value) { SetStat(StatType::DetectRange, value); }
     float BaseDetectRange() const { return GetBaseStat(StatType::DetectRange); }
@@ -128,7 +128,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     float CooldownReduction() const { return std::min(GetStat(StatType::CooldownReduction), 0.4f); }
     void SetCooldownReduction(float value);  // recalculates the cooldowns of all skills
     float DamageRandom() const;              // 90 to 110 percent of Damage
-    float AttackSpeedTime() const { return AttackSpeed() > 0 ? 1 / AttackSpeed() : 1; }  // seconds of one attack
+    float AttackSpeedTime() const { return AttackSpeed() > 0 ? 1 / AttackSpeed() : 1; }  // duration of one attack in seconds
     UnitStats unitStats;
 
     // ---- status flags: plain switches, the last writer wins
@@ -143,7 +143,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     virtual bool IsBlockAttack(DynamicUnit&, AttackType) const { return false; }
     virtual bool IsImmortal() const { return isImmortal; }
     void SetImmortal(bool value) { isImmortal = value; }
-    void SetIsImmortal(bool isImmortal, float timeDelay);  // true ends after timeDelay seconds
+    void SetIsImmortal(bool isImmortal, float timeDelay);  // true lasts for timeDelay seconds
     bool canTakeDamage = true;
     void SetCanTakeDamage(bool canTakeDamage);  // also changes the physics layer
     AttackType attackType = AttackType::Melee;  // the type of this unit's normal hits
@@ -208,7 +208,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     Vector2 GetCapsuleColliderSize() const;
 
     bool isGrounded = false;
-    bool isCheckUpdateGround = true;  // enemies search for ground; false: collisions report it
+    bool isCheckUpdateGround = true;  // whether the unit searches for ground itself; false: collisions report it
     void UpdateGroundHero();          // called by heroes in each tick
     void UpdateGroundEnemy();         // called by enemies in every second tick
     bool IsGround() const;
@@ -243,7 +243,7 @@ private:
 
     Refs<IBullet> bullets;  // running bullets of this unit
     bool isImmortal = false;
-    bool isEnduranceColdown = false;  // endurance is used up and refilling
+    bool isEnduranceColdown = false;  // whether endurance is used up and refilling
     float armorLosePercent = 0, resistanceLosePercent = 0;
     Routine autoLayerUnit, delayAutoAI, restoreGravityScale, resetVelocity;
 };

@@ -9,7 +9,7 @@ struct COMPONENT_BASE(IUnitAI, Component) {
     double timeStart = 0;  // time of the first decision
 
     virtual void Init() final { RunHook(Hook::Init); }  // called by the unit's Init; subclasses write OnInit
-    virtual void UpdateState() {}                       // one decision
+    virtual void UpdateState() {}                       // makes one decision
 
     void OnInit(Hook) override { canAI = true; }
     void OnUpdate(Hook) override {

@@ -5,7 +5,7 @@ struct DynamicUnit;
 
 // Reports units that enter the trigger collider on this object.
 struct COMPONENT_BASE(RangeAttack, Component) {
-    Action<DynamicUnit&, Collider&> OnTrigger;  // cleared when the component is disabled
+    Action<DynamicUnit&, Collider&> OnTrigger;  // loses its listeners when the component is disabled
 
     PART(Collider, trigger);
 

@@ -7,7 +7,7 @@
 struct SpawnEnemyPoint;
 
 struct SpawnOptions {
-    int level = 0;                                // -1: a hero at the player's own level
+    int level = 0;                                // -1: the level of the player's own hero
     const SpawnEnemyPoint* spawnPoint = nullptr;  // the map's spawn point of this unit, if any
 };
 
@@ -35,7 +35,7 @@ struct COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     Refs<DynamicUnit> GetEnemyClass(UnitClassType classType) const;
     DynamicUnit* GetEnemy(UnitType unitType) const;
     Refs<DynamicUnit> GetEnemys(UnitType unitType) const;
-    Refs<DynamicUnit> GetHeros() const;   // the player's side
+    Refs<DynamicUnit> GetHeros() const;   // heroes on the player's side
     Refs<DynamicUnit> GetHeroAI() const;  // heroes on the other side
     bool IsBossNeedShowHealth() const;
 

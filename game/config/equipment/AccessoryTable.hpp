@@ -14,7 +14,7 @@ public:
     FIELD(CustomStatItemData, stat4);
     FIELD(CustomStatItemData, stat6);
 
-    const CustomStatItemData& GetStat(int index) const;  // index 0, 1 or 2
+    const CustomStatItemData& GetStat(int index) const;  // index: 0, 1 or 2
     bool ShowStat(int index) const { return index >= 0 && index <= 2 && GetStat(index).value != 0; }
     int GetNumberActiveSkill() const;  // how many pieces must be worn for the battle skill
 };

@@ -5,7 +5,7 @@
 // The cost of reforging a piece's sub-stats, by the number of locked ones.
 struct ReforgeItemLockData {
     FIELD(int, substatLock);
-    FIELD(BaseItems, baseItems);  // reforging stones and gold
+    FIELD(BaseItems, baseItems);  // cost of the roll: reforging stones and gold
 };
 
 class ReforgeItemData {

@@ -38,7 +38,7 @@ private:
         while (at < text.size() && text[at] == ' ') at++;
         return text.substr(at);
     }
-    char Take(std::string_view signs) {  // the next character if it is one of these, else 0
+    char Take(std::string_view signs) {  // returns the next character if it is one of these, else 0
         std::string_view rest = Peek();
         if (rest.empty() || signs.find(rest[0]) == std::string_view::npos) return 0;
         at++;

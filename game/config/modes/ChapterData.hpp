@@ -8,7 +8,7 @@
 class ChapterModeData {
 public:
     FIELD(ChapterMode, type);
-    FIELD(std::vector<std::shared_ptr<StageData>>, stages);       // fifteen, in the order of play
+    FIELD(std::vector<std::shared_ptr<StageData>>, stages);       // fifteen stages, in the order of play
     FIELD(std::vector<FirstClearRewardData>, firstClearRewards);  // the chests for 15, 30 and 45 stars
     FIELD(std::shared_ptr<StageData>, stageFarm);
 

@@ -7,7 +7,7 @@
 // A stage of the campaign.
 class StageData {
 public:
-    FIELD(int, stamina);                            // charged on victory
+    FIELD(int, stamina);                            // cost of the stage, charged on victory
     FIELD(BaseItems, itemFirstReward);              // rewards of the first victory
     FIELD(BaseItems, itemRewards);                  // rewards of all later victories
     FIELD(std::vector<StageRequiment>, requiment);  // two extra goals, each worth a star

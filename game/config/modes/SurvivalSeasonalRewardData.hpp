@@ -5,7 +5,7 @@
 class SurvivalSeasonalRewardData {
 public:
     FIELD(int, rankMin);
-    FIELD(int, rankMax);  // included
+    FIELD(int, rankMax);  // the last place with this reward
     FIELD(BaseItems, rewards);
 
     std::string GetRangeText() const;  // "1", "4 - 20", or ">200" for an open range, whose rankMax is 0

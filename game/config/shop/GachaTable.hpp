@@ -34,7 +34,7 @@ public:
     FIELD(EventGachaType, eventGachaType);
     FIELD(std::vector<GachaGradeData>, gachaGrades);  // skull banners have all grades from Common on, at the index of the grade
 
-    int GetRandom(GachaType pool) const;  // returns the id of a piece
+    int GetRandom(GachaType pool) const;  // draws a piece, and returns its id
     float TotalPoint() const;
 
     void ParseData(const CSVRows& rows);
@@ -54,7 +54,7 @@ class GachaTable {
 public:
     FIELD(std::vector<GachaTicketData>, gachaDatas);
     FIELD(std::vector<PitySystemTypeData>, pitySystems);
-    FIELD(int, normalPrice);  // gems for one ticket
+    FIELD(int, normalPrice);  // price of one ticket in gems
     FIELD(int, premiumPrice);
     FIELD(int, skullPrice);
     FIELD(int, rurePrice);

@@ -52,11 +52,11 @@ public:
     FIELD(Offers<FlashSaleData>, flashSales);
     FIELD(Offers<EventRateUpData>, eventRateUps);  // tickets for an event's summons
     FIELD(Offers<FlashSaleData>, leonardBundles);
-    FIELD(Offers<IShop>, heros);                   // the first reward is the hero
+    FIELD(Offers<IShop>, heros);                   // offers of heroes; the hero is the first reward
     FIELD(Offers<EventRateUpData>, dailyBundles);  // row 0 is for a video; row n is sold as "Daily Bundle n"
     FIELD(Offers<EventRateUpData>, weeklyBundles);
     FIELD(Offers<FlashSaleData>, flashSaleRunes);
-    FIELD(Offers<IShop>, skins);  // the first reward is the skin
+    FIELD(Offers<IShop>, skins);  // offers of skins; the skin is the first reward
     FIELD(Offers<FlashSaleData>, flashSaleReforge);
     FIELD(Offers<FlashSaleData>, preOrderHero4);
     FIELD(Offers<FlashSaleData>, hero4Bunder);

@@ -4,7 +4,7 @@
 
 // An offer in a game mode's own shop, paid with that mode's currency.
 struct ShopTowerItemData {
-    FIELD(int, quantitySpent);  // 0: the price is a video
+    FIELD(int, quantitySpent);  // price; 0: the offer costs a video
     FIELD(std::shared_ptr<BaseItem>, itemReward);
     FIELD(LimitType, limitType);
     FIELD(int, quantityLimit);  // purchases allowed per period

@@ -8,7 +8,7 @@ struct PropertiesElement {
     using Values = std::map<PropertiesType, float>;
     FIELD(Values, stat);
 
-    float GetValueProperties(PropertiesType type) const;  // 0 if missing
+    float GetValueProperties(PropertiesType type) const;  // 0 if the attack lacks the property
 };
 
 class AttackTable {

@@ -16,7 +16,7 @@ public:
     static void Init(bool isTest);
     static void SetCanLogEvent(bool isTest) { canLogEvent = !isTest; }
     static bool CanLogEvent() { return canLogEvent && Initialized; }
-    static inline bool Initialized = false;  // the service is ready
+    static inline bool Initialized = false;  // whether the service is ready
 
     static void LogEvent(const Text& name, const AnalyticsFields& parameters = {});
     static void LogUserProperty(const Text& name, const Text& value);

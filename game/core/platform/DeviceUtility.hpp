@@ -6,7 +6,7 @@ enum class GraphicsLevel : int;
 
 class DeviceUtility {
 public:
-    static void ApplySettings();  // volumes, graphics level and frame cap from the player's settings
+    static void ApplySettings();  // applies volumes, graphics level and frame cap from the player's settings
     static void SetUpQualityLevel(GraphicsLevel type);
     static bool IsLowEndDevice();
     static void CopyToClipBoard(const std::string& text);

@@ -14,7 +14,7 @@ public:
     static std::vector<std::string> Languages();              // "English", "Japanese"
     static std::string OwnName(const std::string& language);  // the language's name in that language
     static const std::string& Language();                     // initially the device's language
-    static bool SetLanguage(const std::string& language);     // saved; returns false for an unknown language
+    static bool SetLanguage(const std::string& language);     // saves the choice; returns false for an unknown language
     static inline Action<> OnChange;
     static void Reload();
 

@@ -20,7 +20,7 @@ struct COMPONENT_BASE(UITimeRemain, Component) {
     void SetText(std::string_view text) { label->SetText(text); }
     void SetActiveText(bool isActive) { label->SetEnabled(isActive); }
 
-    void SetTimeRefreshIn();  // counts to the end of the game day
+    void SetTimeRefreshIn();  // counts down to the end of the game day
     void SetTimeRefreshIn(int64_t time, TimeRemainFormatType type);
     void SetTimeRefreshInWeek();
     void SetTimeEndIn(int64_t time);

@@ -10,7 +10,7 @@
 #include "engine/ui/Label.hpp"
 
 struct COMPONENT(CameraRotation, Component) {
-    FIELD(float, Speed, 5);  // degrees per second
+    FIELD(float, Speed, 5);  // rotation in degrees per second
 
     void OnUpdate(Hook) override { Object().SetLocalRotation(Object().LocalRotation() + Speed * Clock::delta); }
 };

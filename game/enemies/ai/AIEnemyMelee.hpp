@@ -15,7 +15,7 @@ struct COMPONENT_BASE(AIEnemyMelee, IUnitAI) {
     void OnInit(Hook) override;
 
 protected:
-    virtual bool IsBusy() const;  // makes no decision while this is true
+    virtual bool IsBusy() const;  // whether the enemy is busy, and so makes no decision
     bool IsBusyAnimation() const;
     virtual void Wait();  // called when the target is in reach, but the next attack is not ready
     BaseEnemy& Unit() const;

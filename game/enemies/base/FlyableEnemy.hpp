@@ -7,7 +7,7 @@ struct COMPONENT_BASE(FlyableEnemy, NormalEnemy) {
     FIELD(Vector2, positionAppear, 0, 2.5f);  // flying position, relative to the ground below
 
     bool canCurrentKnock = true;                   // while false, knocks are ignored and the usual immunities apply
-    bool canMoveSky = true;                        // climbs back after each knock
+    bool canMoveSky = true;                        // whether the enemy climbs back after each knock
     virtual void MoveSky(Action<> callback = {});  // climbs with the AI switched off
     void StopMoveSky() { climb.Stop(); }
 

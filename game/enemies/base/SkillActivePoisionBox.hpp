@@ -11,7 +11,7 @@ struct COMPONENT_BASE(SkillActivePoisionBox, ISkillActive) {
     float timePoision = 0;                // "time" in the skill's row
 
     bool IsUsable() const override;
-    void OnTriggerEvent(AnimationEventType event) override;  // "move_back" pushes the unit
+    void OnTriggerEvent(AnimationEventType event) override;  // the event "move_back" pushes the unit
 
     void OnSetData(Hook) override { timePoision = GetValue(CustomStatKeyType::time); }
     void OnCancel(Hook) override;

@@ -15,7 +15,7 @@
 struct COMPONENT(Devazave, NormalEnemy) {
     FIELD(float, damagePercent, 0.7f);  // damage of a bolt, as a fraction of Damage
     FIELD(Ref<SceneObject>, attackPos);
-    FIELD(Ref<SceneObject>, attack0);  // the aim points
+    FIELD(Ref<SceneObject>, attack0);  // attack0 to attack2: the points at which she aims
     FIELD(Ref<SceneObject>, attack1);
     FIELD(Ref<SceneObject>, attack2);
     Vector2 positionStart;
@@ -73,7 +73,7 @@ private:
 struct COMPONENT(DevazaveSkill0, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Ref<const IEffect>, bleedEffect);
-    FIELD(float, burn_damage_percent, 20);  // percent of the skill's damage, for each tick
+    FIELD(float, burn_damage_percent, 20);  // damage of each burn tick, in percent of the skill's damage
     FIELD(float, followSpeed, 20);
     FIELD(float, timeOut, 5);
     FIELD(Ref<const SceneObject>, bloodEffectPrb);

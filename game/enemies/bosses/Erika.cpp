@@ -16,7 +16,7 @@ struct COMPONENT(PositionErikaSkill4, SceneSingleton<PositionErikaSkill4>) {
 // Hovers and shoots volleys of three orbs. She uses no skill until she has climbed for the first time.
 struct COMPONENT(Erika, FlyableEnemy) {
     CHILD(SceneObject, target_fx_attack);
-    FIELD(MoveData, moveData);  // the push of "appear_end"
+    FIELD(MoveData, moveData);  // push at the event "appear_end"
     bool endStartUp = false;
 
     void OnInit(Hook) override {
@@ -201,7 +201,7 @@ struct COMPONENT(ErikaSkill1, ISkillActive) {
 // Thorn rain: Erika flies to the hero and calls five rows of thorns, each with a few gaps.
 struct COMPONENT(ErikaSkill2, ISkillActive) {
     OWNER(Erika, erika);
-    FIELD(Ref<const IEffect>, fxPrefab);  // the warning of one thorn
+    FIELD(Ref<const IEffect>, fxPrefab);  // warns of one thorn
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(int, numberThorny, 20);
     FIELD(float, spaceThorny, 1.5f);

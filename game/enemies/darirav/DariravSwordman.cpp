@@ -10,7 +10,7 @@
 struct COMPONENT(DariravSwordman, DariravSoldier) {
     FIELD(float, moveAtkOffset, 0.35f);  // the step at each "move" event
     FIELD(float, moveAtkSpeed, 6);
-    FIELD(float, minDetectRange, 6);  // half of all swordmen see only this far
+    FIELD(float, minDetectRange, 6);  // detection range of half of all swordmen
     Ref<SceneObject> goTorch;
     bool isGetFirstHit = false;
     bool isOnHitAttackSwordman = false;  // the first swing has hit, so a second one follows

@@ -21,7 +21,7 @@ struct COMPONENT(BeastmanArcher, NormalEnemy) {
 struct COMPONENT(BeastmanArcherSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, bullet);
     FIELD(float, DistanceTarget, 2);
-    FIELD(Vector2, Dodge);  // x is backwards
+    FIELD(Vector2, Dodge);  // the leap back; x is backwards
 
     bool IsUsable() const override { return unit->TargetIsValid() && unit->DistanceTarget() < DistanceTarget; }
     void OnTriggerEvent(AnimationEventType event) override {

@@ -19,7 +19,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(int, numberAtk, 4);     // steps of the ground combo
     FIELD(int, numberAtkAir, 4);  // steps of the air combo
     FIELD(float, attackDamagePercent, 100);
-    FIELD(float, attack4DamagePercent, 160);  // last step of a combo
+    FIELD(float, attack4DamagePercent, 160);  // damage of the last step of a combo
     FIELD(float, dashAttackDamagePercent, 120);
     FIELD(float, attackChargeDamagePercent, 240);
     FIELD(float, airAttackChargeDamagePercent, 200);

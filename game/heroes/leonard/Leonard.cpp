@@ -65,5 +65,5 @@ private:
         if (victim) Land(*victim, attackChargeDamagePercent, AttackType::ComboNormal, 7);
     }
 
-    Refs<DynamicUnit> listVictim;  // already hit by the current dash attack or charged attack
+    Refs<DynamicUnit> listVictim;  // victims that the current dash or charged attack has already hit
 };

@@ -20,7 +20,7 @@ struct COMPONENT_BASE(BaseSetEquipment, Component) {
 
     // The reward to grant instead of the item, if xQuantity of the player's two heroes wear the set.
     virtual std::shared_ptr<BaseItem> GetItemReward(const std::shared_ptr<BaseItem>& item, int) const { return item; }
-    int CountHeroActiveSet() const;  // 0, 1 or 2
+    int CountHeroActiveSet() const;  // how many of the player's heroes wear the set: 0, 1 or 2
 
 protected:
     // Pieces worn by the hero; taken from the hero itself, since an arena opponent's equipment is not in the save.

@@ -152,7 +152,7 @@ private:
 
     Refs<UIDailyLoginDay> uICheckInDays;
     Refs<Button> eventButtons;
-    int indexEventGacha = 0;  // -1: the open event that ends last
+    int indexEventGacha = 0;  // index of the event; -1: the open event that ends last
 };
 
 void RefreshPanelDailyLogin() {

@@ -112,7 +112,7 @@ struct COMPONENT(UIEventHero4Path, Component, ICellSource) {
     CHILD(RecyclingList, scrollRect);
     CHILD(UIHero4PathItems, itemLast);  // the last step, pinned beside the list
     CHILD(Button, buttonIAP);
-    CHILD(UIBaseItem, rewardNow);  // granted at once with the paid track
+    CHILD(UIBaseItem, rewardNow);  // reward that is granted at once with the paid track
     CHILD(Label, textNote);
     CHILD(Label, textProgression);
     CHILD(ProgressBar, progression);

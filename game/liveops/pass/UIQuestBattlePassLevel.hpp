@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UIQuestBattlePassLevel, Component) {
     CHILD(Button, buttonPurchaseLevel);
     CHILD(SceneObject, goLockPurchaseLevel);
 
-    Action<> OnPopupClosed;  // the player may have bought levels
+    Action<> OnPopupClosed;  // raised when the popup has closed: the player may have bought levels
 
     void Refresh();
     void OnCreate(Hook) override { buttonPurchaseLevel->OnClick += {this, &UIQuestBattlePassLevel::PurchaseLevel}; }

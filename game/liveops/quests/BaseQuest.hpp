@@ -36,7 +36,7 @@ public:
 
 protected:
     struct Rules {
-        const char* source;           // analytics source of claims
+        const char* source;           // source of claims in analytics
         bool showsBanner = false;     // shows a banner when a level is completed
         bool savesWhenTaken = false;  // saves only when an event has changed a quest
     };

@@ -13,7 +13,7 @@ public:
 
     std::shared_ptr<QuestData> localData;
     std::shared_ptr<QuestUserData> userData;
-    std::string source;                // analytics source of claims
+    std::string source;                // source of claims in analytics
     Action<> OnRefresh;                // raised when the count has changed or the quest was claimed
     Action<const IQuest&> OnShowNoti;  // raised when the current level is completed
 

@@ -19,7 +19,7 @@ struct COMPONENT(PanelVictoryArena, ResultPanel) {
     CHILD(SceneObject, goDefeat);
     CHILD(SceneObject, ribbonVictory);
     CHILD(SceneObject, ribbonDefeat);
-    CHILD(Label, textPlayerName);  // name of the rank
+    CHILD(Label, textPlayerName);  // name of the player's rank
     CHILD(Label, textPlayerElo);
     CHILD(Label, textStreak);
     CHILD(Label, textBattleTime);

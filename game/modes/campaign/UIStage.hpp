@@ -24,7 +24,7 @@ struct COMPONENT_BASE(UIStage, Component) {
 
 private:
     bool IsActiveStage(CampaignModeUserData& user) const;
-    bool IsChapterReached() const;  // the previous chapter is finished in this mode
+    bool IsChapterReached() const;  // whether the previous chapter is finished in this mode
     const char* Mark() const;       // the icon of a boss stage, shown instead of the number; otherwise null
     void OnClick();
 };

@@ -13,7 +13,7 @@ struct COMPONENT_BASE(SeasonHub, IBasePanel) {
     CHILD(UIBaseSeasonalRanking, seasonalRanking);
 
     static constexpr const char* maintenanceTerm = "survival/server_maintain";
-    static void CloseAllWith(const std::string& term);  // a notice whose button closes all screens
+    static void CloseAllWith(const std::string& term);  // shows a notice whose button closes all screens
     static void SignIn(Action<> enter);                 // signs the player in before a hub opens
 
     void OnCreate(Hook) override;

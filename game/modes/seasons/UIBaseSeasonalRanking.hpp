@@ -24,7 +24,7 @@ struct COMPONENT_BASE(UIBaseSeasonalRanking, EventListener) {
     CHILD(Button, buttonClaim);
     FIELD(std::string, failureTerm);  // message shown when the player's own record cannot be read
 
-    virtual void GetData(ServerCallback<RankedPlayer> callback) = 0;  // the player's own record
+    virtual void GetData(ServerCallback<RankedPlayer> callback) = 0;  // gets the player's own record
     void UpdateYourDataInRank(const RankedPlayer& record);
 
     void OnCreate(Hook) override;
@@ -67,7 +67,7 @@ protected:
         auto settle = [](Service&, const Showing& page, GameClientCode code, const SurvivalRewardClaims& claims) {
             if (!IsSuccess(code) || claims.empty()) {
                 if (page) MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
-                return PostEvent(nullptr, EventID::RefreshSurvival);  // remaining rewards can be claimed again
+                return PostEvent(nullptr, EventID::RefreshSurvival);  // the player can claim the remaining rewards again
             }
             Page::GrantRewards(claims, bool(page));
             PlayerService::Instance().AutoBackupData();

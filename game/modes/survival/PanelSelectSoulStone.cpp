@@ -66,7 +66,7 @@ private:
     Action<> onStartClick;
 };
 
-struct COMPONENT(PanelSelectSoulStone, PanelWith<int>) {  // payload: the wave
+struct COMPONENT(PanelSelectSoulStone, PanelWith<int>) {  // payload: number of the wave
     CHILD(SceneObject, soulStoneItems);
 
     void OnEnable(Hook) override { GameSetup::Instance()->SetIsPause(true, *this); }

@@ -24,7 +24,7 @@ SCREEN_ENTRY(PanelTower, .feature = UnlockFeatureType::Tower_Mode, .needsClock =
 
 struct COMPONENT(PanelTower, IBasePanel, ICellSource) {
     CHILD(RecyclingList, floorList);
-    CHILD(RecyclingList, background);  // the picture of the tower, one storey for each floor
+    CHILD(RecyclingList, background);  // a picture of the tower, with one storey for each floor
     FIELD(Ref<const UIFloor>, floorTemplate);
     FIELD(Ref<const UIFloorBackground>, storeyTemplate);
     CHILD(Label, textTitle);

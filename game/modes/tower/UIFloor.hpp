@@ -8,7 +8,7 @@ struct COMPONENT_BASE(UIFloor, UIFloorBackground) {
     PART(Button, button);
     CHILD(Label, textTitle);
 
-    static std::string Title(int floor);  // "Floor 12"
+    static std::string Title(int floor);  // such as "Floor 12"
     void SetData(int indexInList, int floorAvailable, bool isSelect, Action<int> onClick);
     void SetSelect(bool isSelect) { button->SetChosen(isSelect); }
 

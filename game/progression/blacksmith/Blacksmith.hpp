@@ -24,7 +24,7 @@ public:
 
     // ---- refining
     static BaseItems GetRefiningPrice(const AccessoryItem& piece, int steps);  // price in magic dust and coins
-    static int GetNumberCanRefining(const AccessoryItem& piece);               // limited by the wallet and the piece
+    static int GetNumberCanRefining(const AccessoryItem& piece);  // number of steps that the wallet and the piece allow
     static bool Refine(AccessoryItem& piece, int steps);
 
     // ---- reforging. Bit i of `locks` keeps sub-stat i.

@@ -42,10 +42,10 @@ protected:
 
     void Refresh();
     void FillGrid(std::vector<InventoryType> types, BaseItems blacks, bool isGoToTop);
-    void RefreshAll(bool isGoToTop = false);  // also refreshes the inventory
+    void RefreshAll(bool isGoToTop = false);  // refreshes the screen and the inventory
     static void Toast(const char* term);
 
-    virtual void Show(const Piece& piece) = 0;  // shows the screen's own part; piece may be null
+    virtual void Show(const Piece& piece) = 0;  // shows the part that differs between the screens; piece may be null
     virtual void InitInventory(bool isGoToTop) = 0;
     virtual void HandleOnClickInventory(UIBaseItem& cell) = 0;
     virtual void HandleOnTargetChange() {}

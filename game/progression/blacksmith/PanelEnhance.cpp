@@ -26,7 +26,7 @@ struct COMPONENT(PanelEnhance, PanelAnvil) {
     CHILD(Label, textLevelPlus);
     CHILD(Label, textLevelBar);
     CHILD(ProgressBar, levelBar);
-    CHILD(ProgressBar, levelBarFake);  // the level with the chosen materials
+    CHILD(ProgressBar, levelBarFake);  // the level that the chosen materials would give
     CHILD(SceneObject, slotSpents);
     CHILD(Button, buttonEnhance);
     CHILD(Button, buttonAutoEnhance);

@@ -20,7 +20,7 @@
 
 struct COMPONENT(PanelPromote, PanelAnvil) {
     CHILD(UIBaseItem, itemSpent);
-    CHILD(UIBaseItem, itemNext);  // the piece after a success
+    CHILD(UIBaseItem, itemNext);  // the piece as it would be after a success
     CHILD(SceneObject, goPromoteNotMax);
     CHILD(SceneObject, goPromoteMax);
     CHILD(SceneObject, normalMat);

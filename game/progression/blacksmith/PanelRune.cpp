@@ -52,7 +52,7 @@ SCREEN_ENTRY(PanelRune, .feature = UnlockFeatureType::Rune);
 
 struct COMPONENT(PanelRune, PanelAnvil) {
     CHILD(Tabs, tabs);
-    FIELD(std::vector<Ref<SceneObject>>, goEquips);  // objects of the Equip tab
+    FIELD(std::vector<Ref<SceneObject>>, goEquips);  // objects that belong to the Equip tab
     CHILD(SceneObject, goFuse);
     FIELD(std::vector<Ref<UIRuneItem>>, runeItems);
     FIELD(std::vector<Ref<UIBaseItem>>, itemFuses);

@@ -33,7 +33,7 @@ struct COMPONENT(UIReforgeConfirmStat, Component) {
 
 struct COMPONENT(PopupReforgeConfirm, PanelWith<std::shared_ptr<AccessoryItem>>) {
     FIELD(std::vector<Ref<UIReforgeConfirmStat>>, UIStats);
-    FIELD(int, indexSelect);  // the row that is rolled
+    FIELD(int, indexSelect);  // index of the row that is rolled
     CHILD(UIQuantityResource, spent1);
     CHILD(UIQuantityResource, spent2);
     CHILD(Button, buttonOnceMore);

@@ -91,7 +91,7 @@ private:
         for (size_t slot = 0; slot < wornItems.size(); slot++) wornItems[slot]->SetData(character->slots[slot]->data);
         if (isSetDataInventory) inventory->SetData({inventoryType}, {this, &PanelGear::HandleOnClickItemRight}, sortType, 25);
         textCount->Refresh();
-        bool showsGear = inventoryType == tabTypes.at(0);  // the only tab whose pieces fill slots
+        bool showsGear = inventoryType == tabTypes.at(0);  // other tabs show no pieces that fill slots
         textCount->SetActive(showsGear);
         buttonAddSlot->SetActive(showsGear);
         RefreshButtonAutoEquip();

@@ -58,9 +58,9 @@ struct COMPONENT(UISortPromoteItem, UISortToggle) {
 };
 
 struct COMPONENT(PopupFilter, IBasePanel) {
-    FIELD(std::vector<Ref<UISortRarityItem>>, raritys);  // best grade first
+    FIELD(std::vector<Ref<UISortRarityItem>>, raritys);  // one for each grade, the best first
     FIELD(std::vector<Ref<UISortTypeItem>>, types);
-    FIELD(std::vector<Ref<UISortPromoteItem>>, promotes);  // most stars first
+    FIELD(std::vector<Ref<UISortPromoteItem>>, promotes);  // one for each number of stars, the highest first
     CHILD(Button, buttonSelectAll);
     CHILD(Button, buttonUnselectAll);
     CHILD(Button, buttonSorting);
@@ -122,5 +122,5 @@ private:
     static constexpr size_t best = 5;  // index of the highest grade, and highest number of stars
     std::array<bool, 6> sortRarity{}, sortPromote{};
     std::array<bool, 7> sortEquipmentType{};
-    bool isAllSelected = true;  // the button then clears all
+    bool isAllSelected = true;  // the button clears everything while this is true
 };

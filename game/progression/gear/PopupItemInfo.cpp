@@ -15,7 +15,7 @@ struct COMPONENT(PopupItemInfo, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(Label, textType);
     CHILD(Label, textOwned);
     CHILD(Label, textDecription);
-    CHILD(Button, buttonOpen);  // combines pieces into equipment
+    CHILD(Button, buttonOpen);  // a button that combines fragments into equipment
 
     void OnCreate(Hook) override { buttonOpen->OnClick += {this, &PopupItemInfo::Open}; }
     void OnSetData(Hook) override {

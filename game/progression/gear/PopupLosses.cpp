@@ -12,7 +12,7 @@ struct COMPONENT(PopupLosses, PanelWith<PopupLossesData>) {
     CHILD(Label, textLosses);
     CHILD(Button, buttonNo);
     CHILD(Button, buttonYes);
-    FIELD(float, longestList, 216);  // longer lists scroll
+    FIELD(float, longestList, 216);  // height of the longest list that does not scroll
 
     void OnCreate(Hook) override {
         buttonNo->OnClick += {this, [](PopupLosses& self) { self.Close(); }};

@@ -6,6 +6,6 @@ constexpr PanelType popupLosses = PanelType(121);
 
 // Payload of PopupLosses.
 struct PopupLossesData {
-    std::string losses;  // one line for each
+    std::string losses;  // one line for each thing that would be lost
     Action<> onYes;
 };

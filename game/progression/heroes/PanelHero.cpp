@@ -45,7 +45,7 @@ struct COMPONENT(PanelHero, IBasePanel) {
     CHILD(Button, buttonMoreOffer);
     CHILD(Button, buttonEventHero4);
     CHILD(SceneObject, goLockButton);
-    CHILD(UITimeRemain, timeOpenIn);  // countdown on the lock
+    CHILD(UITimeRemain, timeOpenIn);  // countdown on the lock of a hero
 
     void OnCreate(Hook) override {
         buttonTry->OnClick += {this, [](PanelHero& self) { DataUtility::TryHero(self.unitSelected); }};

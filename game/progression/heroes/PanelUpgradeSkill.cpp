@@ -238,7 +238,7 @@ private:
         selectSlotSkill->SetData(selected, cell, {this, &PanelUpgradeSkill::Refresh, false});
     }
 
-    OwnedSkill selected;            // kept while the screen is closed
+    OwnedSkill selected;            // the selected skill, even while the screen is closed
     std::vector<int> skillIdDatas;  // skill id of each cell
     std::vector<UnitType> unitUpgradeSkills;
     Routine holding, performing;

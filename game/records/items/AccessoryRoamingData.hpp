@@ -15,7 +15,7 @@ class AccessoryRoamingData : public RoamingData<AccessoryRoamingData> {
 public:
     using Lists = std::map<int, ListAccessoryItem>;
     KEYED("00", Lists, accessories);       // the key is 70000 + slot
-    KEYED("09", bool, isParseNewSubStat);  // stats from old versions have been rolled again
+    KEYED("09", bool, isParseNewSubStat);  // whether stats from old versions have been rolled again
 
     // hero: None for pieces that nobody wears, All for all pieces.
     AccessoryItems GetEquipments(EquipmentType slot, UnitType hero = UnitType::All) const;
@@ -34,7 +34,7 @@ public:
     void Equip(AccessoryItem& piece, UnitType hero);
 
     // These operations do not save the record; the caller does.
-    void AddAccessory(const std::shared_ptr<AccessoryItem>& piece);        // assigns the itemId
+    void AddAccessory(const std::shared_ptr<AccessoryItem>& piece);        // adds the piece, and gives it a new itemId
     std::shared_ptr<AccessoryItem> RemoveAccessory(const BaseItem& item);  // also removes its runes; null if it is not owned
     void RemoveallAccessory();
 

@@ -6,7 +6,7 @@
 
 struct EquipmentPieceUserData {
     KEYED("00", GradeType, gradeType);
-    KEYED("01", EquipmentType, equipmentType);  // None: for any slot
+    KEYED("01", EquipmentType, equipmentType);  // None: fragments for any slot
     KEYED("02", int, quantity);
 
     BaseItem GetBaseItem() const { return {int(gradeType), quantity, ItemType::EquipmentPiece, 0, int(equipmentType)}; }

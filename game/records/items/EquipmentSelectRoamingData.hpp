@@ -14,6 +14,6 @@ public:
 
     void SetItem(const std::string& key, const BaseItem& item);
     void CleanItem(const std::string& key);
-    const BaseItem* GetItem(const std::string& key) const;  // null if nothing was chosen
+    const BaseItem* GetItem(const std::string& key) const;  // null if the player has chosen nothing
     void RefreshData() override;
 };

@@ -10,7 +10,7 @@ public:
 
     bool CanExtendSlot() const;
     void ExtendSlot(int extend);  // does not save
-    int GetItemCount() const;     // pieces that nobody wears; worn ones take up no slot
+    int GetItemCount() const;     // number of pieces that nobody wears; worn ones take up no slot
     bool CanGetItem(int quantity) const { return limitItemGear >= quantity + GetItemCount(); }
 
     void UnlockRefing();  // this and the next one save the record

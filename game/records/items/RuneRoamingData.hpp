@@ -20,7 +20,7 @@ public:
     KEYED("01", std::vector<std::shared_ptr<RuneUserData>>, runes);
     KEYED("02", int64_t, maxItemId);
 
-    int GetQuantityRune(int grade, int runeType) const;                 // including runes in equipment
+    int GetQuantityRune(int grade, int runeType) const;                 // number of these runes, including those in equipment
     std::shared_ptr<RuneUserData> GetRune(const BaseItem& item) const;  // by itemId; null if it is not owned
 
     // Does not save.

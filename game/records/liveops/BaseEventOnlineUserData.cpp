@@ -61,7 +61,7 @@ void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
 
 void BaseEventOnlineUserData::SetDataServer(const SurvivalConfigData& config) {
     if (seasonId != config.SeasonCurrent) BeginEdition(config.SeasonCurrent, &config);
-    startTime = config.StartTime;  // start of the first season
+    startTime = config.StartTime;  // the event begins with the first season
     endTime = config.GetEndTimeCanPlay();
     isOpenEvent = !config.IsMaintained();
     seasonId = config.SeasonCurrent;

@@ -9,7 +9,7 @@ struct UITimeRemain;
 // event; their keys begin at "10".
 class BaseEventOnlineUserData {
 public:
-    KEYED("00", int64_t, startTime);  // negative: isOpenEvent alone decides whether it is open
+    KEYED("00", int64_t, startTime);  // if negative, isOpenEvent alone decides whether the event is open
     KEYED("01", int64_t, endTime);
     KEYED("02", bool, isOpenEvent);
     KEYED("03", EventOnlineType, eventType);  // None until remote configuration has arrived
@@ -17,12 +17,12 @@ public:
     using Progress = std::map<int, std::string>;
     KEYED("05", Progress, pastProgress);  // progress by edition; restored if a wrong clock ended an edition early
     int64_t timeNextSeason = 0;           // start of the next season, for arena and survival
-    bool isSyncData = false;              // remote configuration has arrived in this run
+    bool isSyncData = false;              // whether remote configuration has arrived in this run
 
     virtual ~BaseEventOnlineUserData() = default;
     bool IsOpen() const;
     bool IsOver() const;         // whether it is over; false until remote configuration has arrived in this run
-    int64_t TimeRemain() const;  // may be negative
+    int64_t TimeRemain() const;  // seconds until the end; may be negative
     int64_t TimeResetSeason() const;
     // Counts down to the end, then to the next season; returns the seconds left.
     int64_t SetTimeRemain(UITimeRemain& remain) const;

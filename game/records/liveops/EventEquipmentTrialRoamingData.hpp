@@ -4,7 +4,7 @@
 
 struct EquipmentTrialUserData {
     KEYED("00", int, setId);
-    KEYED("02", bool, isClaimed);  // the reward for the trial battle
+    KEYED("02", bool, isClaimed);  // whether the reward for the trial battle was claimed
 
     void Claim();
 };

@@ -11,9 +11,9 @@ public:
     KEYED("12", bool, claimedPreOrder);
     KEYED("13", int64_t, timeDailyLogin);  // time when the pass next gives its daily points
 
-    bool IsPreOrder() const;  // the event is announced, but has not started
-    bool IsPath() const;      // the event is running
-    bool HasHero() const;     // the player owns the hero, and can buy the pass, but no pre-order
+    bool IsPreOrder() const;  // whether the event is announced, but has not started
+    bool IsPath() const;      // whether the event is running
+    bool HasHero() const;     // whether the player owns the hero: then the pass is on sale, but no pre-order
     bool CanShowEvent() const { return (IsPreOrder() && !HasHero()) || IsOpen(); }
     const char* TitleKey() const { return HasHero() ? "hero_4_path" : "return_hero_4"; }  // key in the texts of the shop
     int64_t TimeRemainEndPreorder() const;
@@ -28,7 +28,7 @@ public:
     // announced event has begun, however late the player returns.
     bool Owes(const BaseItem& item) const;
     int64_t TimeRemainPreOrder() const;  // seconds until the pre-ordered event begins
-    bool AwaitsChoice() const;           // the player must first choose a reward of his pre-order
+    bool AwaitsChoice() const;           // whether the player must first choose a reward of his pre-order
     bool HandOverPreOrder();             // grants and shows the pre-order; false if nothing is due
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }
     bool CanShowNoti() const { return IsPath() && GetPreOrderBougth() && !claimedPreOrder; }

@@ -33,11 +33,11 @@ public:
     KEYED("07", EventRateUpUserData, eventGachaDevazaveRoamingData);
     KEYED("08", ::UnclaimedRewards, unclaimedRewards);
 
-    BaseEventOnlineUserData* GetEventData(EventOnlineType type);  // null for None
+    BaseEventOnlineUserData* GetEventData(EventOnlineType type);  // the data of this event; null for None
     EventRateUpUserData* GetEventData(EventGachaType type);
 
     std::vector<EventRateUpUserData*> GetEventGachaOpens();
-    EventRateUpUserData* GetEventGachaOpen();     // the first open one; null if none is open
+    EventRateUpUserData* GetEventGachaOpen();     // the first open event; null if none is open
     EventRateUpUserData* GetEventGachaOpenMax();  // the open event that ends last
     EventRateUpUserData& GetRateUpOffers();       // offers of the open event, or of the first one if none is open
     bool CanShowNotiGachaEvent();

@@ -20,7 +20,7 @@ public:
     KEYED("012", int, indexDay);  // number of days that have begun
     KEYED("013", int64_t, timeStart);
     KEYED("014", bool, isOpen);
-    KEYED("015", bool, isPaid);  // the week is over, and what was reached in it has been paid
+    KEYED("015", bool, isPaid);  // whether the week is over, and what was reached in it has been paid
 
     bool IsOpen() const { return isOpen && GetTimeRemain() > 0; }
     int64_t GetTimeRemain() const;

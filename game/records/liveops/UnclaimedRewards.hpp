@@ -8,5 +8,5 @@ public:
     KEYED("00", std::vector<BaseItem>, items);
 
     void Add(const BaseItems& rewards);
-    bool HandOver();  // grants and shows them; false if there are none
+    bool HandOver();  // grants and shows the rewards; false if there are none
 };

@@ -5,7 +5,7 @@
 struct ArenaEnemyWinUserData {
     KEYED("01", int64_t, playerId);
     KEYED("02", int64_t, time);
-    KEYED("03", bool, isAttack);  // false: a revenge
+    KEYED("03", bool, isAttack);  // true for an attack, false for a revenge
 };
 
 struct ArenaUnreportedBattle {
@@ -28,9 +28,9 @@ public:
     KEYED("010", std::vector<ArenaUnreportedBattle>, unreported);  // battles whose reports the server has not answered yet
 
     void SetNearestPlayerId(int64_t playerId);
-    bool CheckAndResetNearestPlayerId();       // returns whether a battle was running
+    bool CheckAndResetNearestPlayerId();       // forgets a running battle; returns whether there was one
     void EndBattle(int64_t time, bool isWin);  // ends the running battle, which must then be reported
-    void CheckLeftBattle();                    // a battle that is still running was left, which loses it
+    void CheckLeftBattle();                    // counts a battle that is still running as left, which loses it
     void ForgetUnreported(int64_t time);
     void AddEnemyAttack(int64_t playerId, int64_t time) { Add({playerId, time, true}); }
     void AddEnemyRevenge(int64_t playerId, int64_t time) { Add({playerId, time, false}); }

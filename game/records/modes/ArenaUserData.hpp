@@ -15,7 +15,7 @@ public:
     KEYED("17", int, refreshOptionGem);
     KEYED("18", int64_t, timeRefreshOption);        // end of the day on which the season was last reset
     KEYED("19", std::vector<int>, limitItemShops);  // read it with LimitItemShops
-    KEYED("21", bool, CanCheckClaim);               // a past season may still owe a reward
+    KEYED("21", bool, CanCheckClaim);               // whether a past season may still owe a reward
     KEYED("24", int64_t, scoreLast);
     KEYED("25", int64_t, timeDailyQuest);  // time when quests and opponents restart
 

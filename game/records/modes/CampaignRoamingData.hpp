@@ -12,14 +12,14 @@ public:
     KEYED("00", std::vector<std::shared_ptr<MapUserData>>, maps);
     KEYED("01", UnitType, primaryHero, ConfigConstants::FirstHero);
     KEYED("02", UnitType, secondaryHero, UnitType::None);
-    KEYED("03", ChapterMode, chapterModeCurrent);  // the last chosen one
+    KEYED("03", ChapterMode, chapterModeCurrent);  // the difficulty that the player chose last
 
     // News for the player: stored when it happens, and removed when MenuManager::TellNews has shown it, so that closing the game
     // in between loses none.
     using Levels = std::map<UnitType, int>;
     KEYED("04", Levels, heroesRisen);  // heroes who gained levels, with their level before
     KEYED("05", std::vector<UnlockFeatureType>, featuresOpened);
-    KEYED("06", ChapterMode, modeOpened);  // newly opened difficulty; Normal: none
+    KEYED("06", ChapterMode, modeOpened);  // the difficulty that has just opened; Normal: none
     KEYED("07", BaseItem, pieceToOffer);   // new equipment that one of the two heroes could wear
     bool HasNews() const {
         return !heroesRisen.empty() || !featuresOpened.empty() || modeOpened != ChapterMode::Normal ||

@@ -14,7 +14,7 @@ struct DailyDungeonUserData {
     KEYED("04", int, numberKeyPaid);                   // additional entries left today, each for a video or gems
 
     void RefreshData();
-    void Refill();  // restores a day's entries
+    void Refill();  // restores the entries for a new day
     // Whether the position is far enough to open the difficulty. Once open, it stays open.
     bool CanActiveLevel(const CampaignRoamingData::Position& position, DailyDungeonLevel dungeonLevel);
     void CheckActiveLevel(const CampaignRoamingData::Position& position);  // opens all difficulties that the position allows

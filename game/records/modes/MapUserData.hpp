@@ -11,7 +11,7 @@ struct StageUserData {
     KEYED("03", bool, rewardHideChest);
     KEYED("04", std::vector<Flag>, isCompleteQuests);  // read it with IsCompleteQuests
 
-    void AddStar(int won);                  // keeps the highest number
+    void AddStar(int won);                  // keeps the highest number of stars
     std::vector<Flag>& IsCompleteQuests();  // whether each of the two extra goals was met in the best victory
     void CompleteQuests(bool quest2, bool quest3);
 };

@@ -6,9 +6,9 @@
 // What arena and survival seasons have in common: a shop, quests and achievements.
 class SeasonUserData : public BaseEventOnlineUserData {
 public:
-    std::vector<int>& LimitItemShops();  // purchases of each shop offer
+    std::vector<int>& LimitItemShops();  // number of purchases of each shop offer
     bool CanBuyShopItem(int index);
-    bool CanShowAdsShop() { return CanBuyShopItem(0); }  // the first offer costs a video
+    bool CanShowAdsShop() { return CanBuyShopItem(0); }  // the first offer of the shop costs a video
     void BuyShopItem(int index);                         // only counts the purchase; the caller pays and grants
 
     QuestUserData& GetQuest(int id) { return GetOrCreate(GetParts().quests, &QuestUserData::id, id); }

@@ -24,7 +24,7 @@ public:
     KEYED("17", int, HighPoints);                   // the season's best score
     KEYED("18", int, HighKilleds);
     KEYED("19", int, SeasonCache);
-    KEYED("120", bool, CanCheckClaim);  // a past season may still owe a reward
+    KEYED("120", bool, CanCheckClaim);  // whether a past season may still owe a reward
     KEYED("121", int, HighWaves);
     KEYED("122", Places, mapFakeScore);  // the rank shown to the player in each season
     KEYED("124", Scores, mapScore);      // scores at checkpoints, by map and wave; see GetMapKey
@@ -43,7 +43,7 @@ public:
     bool CanSkipSurvival() const;  // whether a video can skip the first waves of the chosen map
 
     void SetIndexFake(int season, int index);
-    int GetIndexFake(int season) const;  // -1 if the player was shown no rank
+    int GetIndexFake(int season) const;  // the rank shown in that season; -1 if there was none
 
     void SetDataServer(const SurvivalConfigData& config) override;
     void RefreshData() override;

@@ -9,7 +9,7 @@ struct COMPONENT_BASE(AutoSaveData, SceneSingleton<AutoSaveData>) {
     void ClearStack() { mapData.clear(); }
     void CheckAndSaveData();  // during a battle, it writes only if a queued record is forced
 
-    static void Finish();  // writes the queue now, even in a battle or a pause
+    static void Finish();  // writes the queue at once, even in a battle or a pause
     static bool Flush();   // like Finish, and waits for the disk; false if writing failed
 
     void OnUpdate(Hook) override;

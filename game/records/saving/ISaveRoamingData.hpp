@@ -11,8 +11,8 @@
 class ISaveRoamingData : public std::enable_shared_from_this<ISaveRoamingData> {
 public:
     KEYED("key_save_data", std::string, keySaveData);  // identifies the document to readers of the file
-    bool canSaveCloud = false;                         // make a cloud backup after the next write
-    bool forceSaveData = false;                        // write even during a battle
+    bool canSaveCloud = false;                         // whether the next write is followed by a cloud backup
+    bool forceSaveData = false;                        // whether to write it even during a battle
     bool canSaveData = true;                           // false while another player's save is loaded
 
     virtual ~ISaveRoamingData() = default;

@@ -73,7 +73,7 @@ public:
 
     BattlePassLevelUserData& GetLevel(int level);
     BattlePassLevelUserData& GetCurrentLevel() { return GetLevel(currentLevel); }
-    void NextLevel();  // stays at the last level
+    void NextLevel();  // moves to the next level, if there is one
     void ResetData();  // resets all levels
     bool CanShowNoti() { return CanShowNoti(currentLevel); }
     bool CanShowNoti(int level) { return GetLevel(level).CanClaimAll(); }

@@ -7,7 +7,7 @@ enum class ShopTabType : int;
 // A timed offer, once it is activated: it runs once, until it is bought or its time is over.
 class FlashSaleUserData : public std::enable_shared_from_this<FlashSaleUserData> {
 public:
-    KEYED("00", int, id);             // index in its list in the shop table
+    KEYED("00", int, id);             // index of the offer in its list in the shop table
     KEYED("01", int64_t, timeStart);  // 0: not activated yet
     KEYED("02", bool, isBuy);
     KEYED("03", bool, isActive);

@@ -10,7 +10,7 @@ class GachaInsuranceUserData {
 public:
     KEYED("00", TicketType, ticketType);  // this and eventGachaType are copied from the banner
     KEYED("01", EventGachaType, eventGachaType);
-    KEYED("02", int, numberRandomNotUnipue);  // draws since the last one of this grade or better
+    KEYED("02", int, numberRandomNotUnipue);  // number of draws since the last one of this grade or better
     KEYED("03", int, numberRandomNotLegendary);
     KEYED("04", GachaType, gachaType);  // always All
 
@@ -30,7 +30,7 @@ public:
 
     void AddTicket(int number);
     BaseItems GetItemReward() const;  // rewards of the milestones since the last claim
-    void ClaimData();                 // marks them as claimed; does not save
+    void ClaimData();                 // marks the milestones as claimed; does not save
     void ResetProgressionEndEvent();
 };
 
@@ -48,7 +48,7 @@ public:
     KEYED("09", int, runeTicket);
     KEYED("010", int, runeTicketOld);
     KEYED("011", std::vector<std::shared_ptr<GachaUserData>>, gachaEventUserDatas);
-    KEYED("12", bool, isInit);  // the older counts have been converted
+    KEYED("12", bool, isInit);  // whether the older counts have been converted
 
     GachaUserData& GetGachaUserData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType);
     void ParseData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType, int ticket, int ticketOld);

@@ -15,6 +15,6 @@ public:
     int GetDay() const;  // days since the purchase, from 0
     bool IsEndTime() const;
     bool CanClaim() const;
-    void Claim();  // the caller grants the reward
+    void Claim();  // counts the reward as claimed; the caller grants it
     void CheatNextDay();
 };

@@ -5,7 +5,7 @@
 class RuneBundleUserData {
 public:
     KEYED("01", std::vector<std::shared_ptr<FlashSaleRuneUserData>>, bunles);
-    KEYED("02", bool, canActive);  // the first summon has happened
+    KEYED("02", bool, canActive);  // whether the first summon has happened
 
     FlashSaleRuneUserData& GetBunles(int id);
     void Buy(int id) { GetBunles(id).Buy(true); }

@@ -9,11 +9,11 @@
 
 class ShopRoamingData : public RoamingData<ShopRoamingData> {
 public:
-    KEYED("03", std::vector<std::string>, productIdsPurchase);  // all purchases, in order
+    KEYED("03", std::vector<std::string>, productIdsPurchase);  // store ids of all purchases, in their order
     KEYED("06", std::vector<std::shared_ptr<FeaturedPackUserData>>, featuredPacks);
     KEYED("07", std::vector<std::shared_ptr<FlashSaleUserData>>, flashSales);
     KEYED("08", std::vector<std::shared_ptr<BattlePassUserData>>, listBattlePass);
-    KEYED("09", std::vector<std::shared_ptr<MonthlyPackUserData>>, monthlyPackUserDatas);  // including expired ones
+    KEYED("09", std::vector<std::shared_ptr<MonthlyPackUserData>>, monthlyPackUserDatas);  // includes expired ones
     KEYED("010", ::DailyWeeklyBundleUserData, dailyWeeklyBundleUserData);
     KEYED("011", RuneBundleUserData, runeBundle);
     KEYED("012", std::vector<std::shared_ptr<NonpayBundleUserData>>, nonpayUser);
@@ -51,7 +51,7 @@ public:
     void CheckAndActiveReforgeBundle();  // starts the offer once the blacksmith can use its items
 
     // ---- notifications
-    bool CanShowNoti();  // a rewarded video is available
+    bool CanShowNoti();  // whether a rewarded video is available
     bool CanShowNotiGemFree();
     bool CanShowNotiStaminaFree();
     bool CanShowNotiGoldFree();

@@ -80,7 +80,7 @@ static RouteReply ArenaUpdateScore(RouteCall& call) {
     SeasonResult& result = seasons.TakePart(call.player);
     std::vector<ArenaBattleHistory>& history = call.player.history;
     bool isRepeated = !history.empty() && history[0].playerId == battle.playerId && history[0].Time == battle.Time;
-    if (!isRepeated) {  // the game sends a result again when the reply was lost
+    if (!isRepeated) {  // a repeated result is answered, but not counted again
         int points = ArenaConfigData::CalculateEloPoint(result.score, opponent->Score, battle.IsWin, rules.arena.coefficientElo,
                                                         rules.arena.minEloPoint);
         battle.Score = battle.IsWin ? points : -std::min(points, result.score);

@@ -23,7 +23,7 @@ struct ScheduledEvent {  // times are in days
     FIELD(int, every);
     FIELD(int, from);  // days from the start of a period to the start of the event
     FIELD(int, days);
-    FIELD(int, announced);  // how long before its start it is announced
+    FIELD(int, announced);  // for how many days before its start it is announced
     FIELD(int, stages);     // campaign stages that a player must have won to see it
 };
 struct ScheduledEvents {
@@ -106,7 +106,7 @@ static void TakeTurns(std::vector<BaseEventOnlineUserData>& editions, std::map<s
     for (size_t i = 0; i < table.flashSales.size(); i++) hold(*table.flashSales[i], shop.GetFlashSale(int(i)));
     waiting.erase(waiting.begin(), waiting.lower_bound(latest));
     if (isRunning || waiting.empty()) return;
-    auto next = waiting.begin();  // the first, or the last whose stage the player has reached
+    auto next = waiting.begin();  // takes the last offer whose stage the player has reached, or else the first one
     for (const auto& [begins, key] : waiting)
         if (auto [mode, map, stage] = begins; DataUtility::IsUnlock(map, mode, stage)) next = waiting.find(begins);
     remoteConfiguration.erase(next->second);

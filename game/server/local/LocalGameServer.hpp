@@ -33,7 +33,7 @@ struct StoredBackup {
 
 struct RouteReply {
     GameClientCode code;
-    std::string data;  // JSON; empty when the request is refused
+    std::string data;  // the reply as JSON; empty when the request is refused
 
     RouteReply(GameClientCode code) : code(code) {}
     template <class T> static RouteReply Success(const T& data) {

@@ -41,7 +41,7 @@ static RouteReply PlayerGetBackups(RouteCall& call) {
 
 static RouteReply PlayerRestore(RouteCall& call) {
     ServerAccount& player = call.player;
-    const std::string& backupId = call.form["backup_id"];  // empty: the newest
+    const std::string& backupId = call.form["backup_id"];  // empty: the newest backup
     bool isOlder = !backupId.empty() && backupId == player.olderBackup.Id();
     bool isKnown = backupId.empty() || isOlder || backupId == player.backup.Id();
     if (!isKnown || call.GetBackup(player, isOlder).empty()) return GameClientCode::NOT_FOUND;

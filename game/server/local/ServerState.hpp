@@ -17,16 +17,16 @@ struct SeasonResult {
 struct ServerAccount {
     using Results = std::map<int, SeasonResult>;  // results by season; only seasons in which the player took part
     using ClaimIds = std::map<std::string, std::string>;
-    FIELD(std::string, tokenHash);  // the token itself is not stored
+    FIELD(std::string, tokenHash);  // hash of the token, which itself is not stored
     FIELD(BaseUserServerData, profile);
     FIELD(Results, arena);
     FIELD(Results, survival);
-    FIELD(std::vector<ArenaBattleHistory>, history);  // newest first
+    FIELD(std::vector<ArenaBattleHistory>, history);  // the player's battles, newest first
     FIELD(BackupHead, backup);
     FIELD(BackupHead, olderBackup);  // the last backup of another day, or of another save
     FIELD(bool, isOlderLoaded);      // the older backup was restored: the next one must not replace the newer
     FIELD(int64_t, restoreDay);
-    FIELD(int, restores);  // number of restores on that day
+    FIELD(int, restores);  // number of restores on the day of the last one
     // Rewards that were sent, but not yet confirmed by the game, such as "arena 3" or "gift dusk". They are sent again on
     // request.
     FIELD(ClaimIds, openClaims);
@@ -41,7 +41,7 @@ struct ServerGiftCode {
 
 struct ServerState {
     using GiftCodes = std::map<std::string, ServerGiftCode>;  // gift codes by their text in lower case
-    FIELD(int64_t, firstDay);                                 // start of season 1
+    FIELD(int64_t, firstDay);                                 // day on which season 1 starts
     FIELD(std::vector<ServerAccount>, accounts);
     FIELD(GiftCodes, giftCodes);
 

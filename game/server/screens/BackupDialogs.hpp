@@ -19,7 +19,7 @@ private:
     void Replace(const BackupHead& backup);
 
     void ChooseBackup(GameClientCode code, const BackupHeads& backups);
-    void AskForEach(const BackupHeads& backups, int index);  // starts with the newest
+    void AskForEach(const BackupHeads& backups, int index);  // asks about one backup after the other, from the newest on
     void Restore(const BackupHeads& backups, int index);
     void HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root);
     void AskAgain(const BackupHeads& before, GameClientCode code, const BackupHeads& backups);

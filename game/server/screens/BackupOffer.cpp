@@ -47,7 +47,7 @@ private:
     }
 
     std::weak_ptr<BaseRoamingData> checked;
-    std::string checkedFor;  // the account that was checked
+    std::string checkedFor;  // the account whose backups were checked
     double checkAgainAt = 0;
     BackupHeads found;  // backups still to be offered
 };

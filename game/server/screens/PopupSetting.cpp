@@ -24,7 +24,7 @@ struct COMPONENT(PopupSetting, IBasePanel) {
     CHILD(Button, buttonOperator);
     CHILD(Button, buttonVersion);
     CHILD(Label, textVersion);
-    bool CanReloadGame = false;  // reload when the popup closes, since open screens show texts of the old language
+    bool CanReloadGame = false;  // whether to reload when the popup closes: open screens show texts of the old language
 
     void OnCreate(Hook) override {
         buttonBackup->OnClick += &PopupSetting::OnClickBackup;
@@ -42,7 +42,7 @@ struct COMPONENT(PopupSetting, IBasePanel) {
                                          }});
     }
     void OnSetData(Hook) override { Refresh(); }
-    void ShowComplete() override { Refresh(); }  // also after a gift's popup, since a gift can make the player an operator
+    void ShowComplete() override { Refresh(); }  // a gift can make the player an operator, so this also runs after its popup
     void HandleOnClose() override {
         if (std::exchange(CanReloadGame, false)) GameSetup::Instance()->ReloadGame(true);
     }

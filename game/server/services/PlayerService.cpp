@@ -95,7 +95,7 @@ std::string PlayerService::PublicId() {
 }
 
 int64_t PlayerService::PublicIdOf(const std::string& authToken) {
-    constexpr uint64_t least = 100'000'000'000;  // twelve digits
+    constexpr uint64_t least = 100'000'000'000;  // the id has at least twelve digits
     uint64_t number = 0;
     for (unsigned char byte : Sha256("player id\n" + authToken).substr(0, 8)) number = number << 8 | byte;
     return int64_t(least + number % (9 * least));
@@ -121,7 +121,7 @@ static std::string BackupBody(const ParamBackupData& backup) {
     ParamBackupData withoutSave = backup;
     withoutSave.Data = std::make_shared<ByteArray>();
     std::string envelope = WireFormat::Body(withoutSave);
-    size_t closingQuote = envelope.rfind('"');  // the end of `data`, the last member
+    size_t closingQuote = envelope.rfind('"');  // position of the quote that ends `data`, the last member
 
     std::string body;
     body.reserve(envelope.size() + (bytes.size() + 2) / 3 * 4);

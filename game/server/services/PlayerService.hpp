@@ -58,5 +58,5 @@ private:
                        const std::shared_ptr<ParamBackupData>& backup);
 
     double timeCanAutoBackup = 0;  // earliest time of the next automatic backup, by Clock::real
-    Backup running, pending;       // userData is null when there is none
+    Backup running, pending;       // `userData` is null when no backup runs or waits
 };

@@ -7,7 +7,7 @@ struct SeasonEntry {
     UnlockFeatureType feature;
     EventOnlineType event;
 
-    bool CheckPlay(bool showNoti) const;  // showNoti: a toast explains why not
+    bool CheckPlay(bool showNoti) const;  // showNoti: a toast explains what is missing
     bool IsUnlock() const;
     void ShowNotiUnlockAt() const;
     std::string UnlockAtFormat() const;

@@ -35,7 +35,7 @@ protected:
     SeasonService(std::string routes, SeasonEntry entry) : routes(std::move(routes)), entry(entry) {}
 
     virtual SeasonUserData& Saved() const = 0;
-    virtual bool& CanCheckClaim() const = 0;    // a field of Saved()
+    virtual bool& CanCheckClaim() const = 0;    // refers to a field of Saved()
     virtual int GetGroup() const { return 0; }  // number of the ranking that is shown
     virtual void TakeYourData(int group) = 0;   // puts yourData, which is not null, into that ranking
 

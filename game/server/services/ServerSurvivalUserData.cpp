@@ -43,7 +43,7 @@ void ServerSurvivalUserData::CalculateIndex(const RankedPlayers& rankingData, Ev
         if (GetScoreFake(group).Score >= 1) position = GetScoreFake(group).Index;
         else SetScoreFake(group, Score, position);
     }
-    if (type == EventOnlineType::Arena) {  // the estimate is kept while the score is the same
+    if (type == EventOnlineType::Arena) {  // keeps the estimate while the score is the same
         IndexScoreFake before = GetScoreFake(group);
         if (before.Score >= 1 && before.Score == Score && !isListed && TotalBattle >= 1) position = before.Index;
         SetScoreFake(group, Score, position);

@@ -21,12 +21,12 @@ struct ServerSurvivalUserData : BaseUserServerData {
     KEYED("season", int, Season);
     KEYED("wave", int, Wave);
     KEYED("score", int, Score);
-    KEYED("reward_claim", SurvivalRewardClaims, RewardsClaim);  // due rewards
+    KEYED("reward_claim", SurvivalRewardClaims, RewardsClaim);  // rewards that are due
     KEYED("reward_claimed", SurvivalRewardClaims, RewardsClaimed);
     KEYED("total_battle", int, TotalBattle);
     KEYED("win_battle", int, WinBattle);
     KEYED("streak", int, Streak);
-    KEYED("can_update_data", bool, CanUpdateData);  // the server asks for the profile
+    KEYED("can_update_data", bool, CanUpdateData);  // whether the server asks for the profile
     KEYED("is_test", bool, IsTest);
     EventOnlineType OnlineType = EventOnlineType::None;  // set by the service that fetched it
 

@@ -29,5 +29,5 @@ private:
     void HandleSeason(const ServerCallback<RankedPlayers>& callback, GameClientCode code, RankedPlayers players);
     void HandleHallOfFame(const ServerCallback<RankedPlayers>& callback, GameClientCode code, const RankedPlayers& players);
 
-    RankedPlayers seasonData;  // empty until fetched
+    RankedPlayers seasonData;  // the ranking; empty until fetched
 };

@@ -13,7 +13,7 @@ public:
     };
 
     void Init();
-    static bool IsTest();  // a test build that skips ads: every video finishes at once
+    static bool IsTest();  // whether a test build skips ads, so that every video finishes at once
     int CountAds() const { return int(ads.size()); }
 
     void LoadRewardAds() { RequestAds(AdsPlacementType::Default, ShowAdsType::RewardVideo, AdsType::Mediation); }

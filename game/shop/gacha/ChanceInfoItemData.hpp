@@ -8,7 +8,7 @@ struct ChanceInfoItemData {
     float rate = 0;  // chance of the grade, from 0 to 1
     std::vector<GachaItemData> items = {};
 
-    std::string GetTitle(ItemType itemType) const;  // empty for a row of items
+    std::string GetTitle(ItemType itemType) const;  // title of a grade; empty for a row of items
 
     // The whole list, best grade first.
     static std::vector<ChanceInfoItemData> InitData(const GachaBanner& banner);

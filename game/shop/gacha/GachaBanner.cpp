@@ -77,7 +77,7 @@ BaseItems GachaBanner::Draw(int number) const {
 BaseItems GachaBanner::TakeMilestones() const {
     BaseItems rewards;
     for (const auto& passed : UserData().GetItemReward())
-        if (std::shared_ptr<BaseItem> reward = DataUtility::ConvertBaseItem(*passed))  // a copy, not the table's item
+        if (std::shared_ptr<BaseItem> reward = DataUtility::ConvertBaseItem(*passed))  // a copy, since tables must not change
             std::ranges::copy(RewardChoice::Settle({reward}, ChoiceSource()), std::back_inserter(rewards));
     if (rewards.empty()) return {};
     UserData().ClaimData();

@@ -186,7 +186,7 @@ private:
         int owned = PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::Ticket, int(banner.ticketType));
         SetMain(*buttonX10, owned >= GachaBanner::multiCost);
         SetMain(*buttonX1, owned > 0 && owned < GachaBanner::multiCost);
-        SetMain(*buttonOK, !ButtonAgain()->IsMain());  // exactly one of the two is highlighted
+        SetMain(*buttonOK, !ButtonAgain()->IsMain());  // highlights exactly one of the two buttons
     }
     static void SetMain(Button& button, bool isMain) {
         button.SetStyle(StyleRef<ButtonStyle>::Find(isMain ? "primary" : "secondary"));
@@ -303,7 +303,7 @@ private:
         }
         HoldNews(isHidden);
     }
-    static void HoldNews(bool isHeld) {  // the banner of an achievement would reveal a hidden card
+    static void HoldNews(bool isHeld) {  // holds back the banners of achievements, which would reveal a hidden card
         if (Ref<NotificationManager> news = NotificationManager::Instance())
             news->achivementNoti->Get<UIAchivementNoti>()->SetWaiting(isHeld);
     }

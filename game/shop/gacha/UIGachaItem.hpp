@@ -6,7 +6,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT_BASE(UIGachaItem, Component) {
-    CHILD(SceneObject, card);  // the part that turns
+    CHILD(SceneObject, card);  // the part of the card that turns
     CHILD(SceneObject, goBack);
     CHILD(Image, imageTicket);
     CHILD(Image, imageFace);
@@ -17,7 +17,7 @@ struct COMPONENT_BASE(UIGachaItem, Component) {
     CHILD(SceneObject, fxCommon);
     CHILD(SceneObject, fxLegendary);
     CHILD(SceneObject, fxUltimate);
-    FIELD(std::vector<SpriteRef>, spriteCards);  // card backs, by ticket type
+    FIELD(std::vector<SpriteRef>, spriteCards);  // card backs, one for each ticket type
     FIELD(float, timeTurn, 0.24f);
     FIELD(float, timeFlight, 0.3f);
 

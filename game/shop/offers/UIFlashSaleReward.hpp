@@ -9,7 +9,7 @@ struct COMPONENT_BASE(UIFlashSaleReward, Component) {
     CHILD(Button, buttonClick);
     CHILD(Image, icon);
     CHILD(Label, textQuantity);
-    FIELD(Ref<UIBaseItem>, item);  // optional: lets the player choose
+    FIELD(Ref<UIBaseItem>, item);  // lets the player choose the reward; optional
     std::shared_ptr<BaseItem> data;
 
     // A choice is stored under sourceSelectItem and the reward's index, where the purchase looks it up.

@@ -12,7 +12,7 @@ struct COMPONENT_BASE(UIBattlePass, Component), ICellSource {
     CHILD(RecyclingList, scrollRect);
     FIELD(Ref<const UIBattlePassBaseItem>, m_templateItem);
     CHILD(Button, buttonIAP);
-    CHILD(UIBaseItem, rewardNow);  // granted at once with the paid track
+    CHILD(UIBaseItem, rewardNow);  // reward that is granted at once with the paid track
     CHILD(Button, buttonClaimAllFree);
     CHILD(Button, buttonClaimAllPaid);
     CHILD(SceneObject, notiFree);
@@ -49,5 +49,5 @@ private:
 
     BattlePassType battlePassType = BattlePassType::Account;
     int level = 0;         // number of the level; for a campaign pass, its chapter mode
-    int IndexActive = -1;  // the highest step reached
+    int IndexActive = -1;  // index of the highest step reached
 };

@@ -13,13 +13,13 @@ struct BattlePassStep {
     BattlePassType pass = BattlePassType::Account;
     int level = 0;
     int index = 0;
-    int indexActive = -1;    // the highest step reached
+    int indexActive = -1;    // index of the highest step reached
     Action<bool> onRefresh;  // called after a claim; true when the claim completed the level
 };
 
 struct COMPONENT_BASE(UIBattlePassItem, Component) {
     FIELD(UIBattlePassItemType, battlePassItemType);
-    FIELD(std::vector<SpriteRef>, sprites);  // alternating backgrounds
+    FIELD(std::vector<SpriteRef>, sprites);  // backgrounds that alternate from row to row
     CHILD(Image, bg);
     CHILD(SceneObject, goActive);
     CHILD(SceneObject, goLevelActive);

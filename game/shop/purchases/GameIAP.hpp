@@ -17,7 +17,7 @@ public:
     // its offer is sold.
     void Purchase(const IAPProduct* product, Action<bool> callback);
     void Purchase(const IShop& offer, Action<> onBought);  // a simpler form for callers that only act on success
-    void InvokeCallback(const IAPProduct* product);        // null: the pending purchase has failed
+    void InvokeCallback(const IAPProduct* product);        // product: null if the pending purchase has failed
 
     std::shared_ptr<IShop> GetData(const IAPProduct& product) const;  // the offer that belongs to the product
     std::string GetProductId(const std::string& productName) const;   // empty if the catalogue lacks it

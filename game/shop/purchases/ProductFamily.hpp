@@ -14,7 +14,7 @@ struct PurchaseGrant {
     const IAPProduct& product;
     const IShop& offer;
     int number;         // the number in the product's name; 0 if it has none
-    BaseItems rewards;  // initially the offer's rewards
+    BaseItems rewards;  // the rewards to grant; at first those of the offer
     bool showPopup = true;
 };
 

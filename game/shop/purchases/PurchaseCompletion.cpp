@@ -89,7 +89,7 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     if (PanelLoading::Instance()) PanelLoading::Instance()->HideLoading();
     BaseRoamingData& save = PlayerSave();
     IAPRoammingData& owned = save.IAPRoammingData();
-    if (!owned.canSaveData) return;  // another player's save is being shown
+    if (!owned.canSaveData) return;  // another player's save is shown, which must not get the purchase
     if (std::ranges::count(owned.transactionIds, transaction.id)) return StoreAndConfirm(transaction);
     if (AskForMissingChoice(*this, transaction, *offer, product->name)) return;
 

@@ -13,7 +13,7 @@ struct COMPONENT_BASE(PopupSellAll, Component) {
     CHILD(Button, buttonSmelt);
 
     BaseItems items;     // chosen items; empty places (null) once the tray has been shown
-    bool IsSell = true;  // true: sells for coins; false: smelts into magic dust
+    bool IsSell = true;  // whether the tray sells for coins; false: it smelts into magic dust
 
     void AddData(std::shared_ptr<BaseItem> item, bool isRefresh);
     void Refresh();

@@ -114,7 +114,7 @@ bool MenuSceneManager::ShowEvent() {
 }
 
 bool MenuSceneManager::ShowOffer() {
-    if (!TimeShowPopupAvaiable()) return CheckAndShowPopupRuneBundle();  // the only offer that does not wait
+    if (!TimeShowPopupAvaiable()) return CheckAndShowPopupRuneBundle();  // all other offers wait
     ShopRoamingData& shop = PlayerSave().ShopRoamingData();
     if (PlayerSave().EventOnlineRoamingData().leonardBundleUserData.CanShowLeonardBundle() &&
         IsNewInRun("first_show_leonard_flash_sale") && Open(PanelType::PopupLeonardBundle, Then::Again))

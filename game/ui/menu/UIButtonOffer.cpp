@@ -19,7 +19,7 @@ struct COMPONENT(UIButtonOffer, UIMenuButton) {
         Offer offer = Current();
         if (featuredPack != ShopTabType::None) label->SetData(featuredPack);
         else label->SetData(offer.titleKey, offer.profit, offer.seconds);
-        if (offer.seconds >= 0) Invoke(&UIButtonOffer::Refresh, double(offer.seconds) + 1);  // hides it when it ends
+        if (offer.seconds >= 0) Invoke(&UIButtonOffer::Refresh, double(offer.seconds) + 1);  // updates it when the offer ends
     }
     void OnResume(Hook) override {
         if (IsActive()) Refresh();

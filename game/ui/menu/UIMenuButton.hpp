@@ -18,10 +18,10 @@ struct COMPONENT_BASE(UIMenuButton, Component) {
 
 protected:
     virtual bool IsShown() { return true; }
-    virtual bool IsOffered() { return true; }  // checked again when the button is clicked
+    virtual bool IsOffered() { return true; }  // whether to show the button; asked again at a click
     bool IsUnlocked() const;
     virtual std::any Data() { return {}; }
-    virtual void HandleOnClosed() {}  // the screen that it opened has closed
+    virtual void HandleOnClosed() {}  // called when the screen that it opened has closed
 
 private:
     void Open();

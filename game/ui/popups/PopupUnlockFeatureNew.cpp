@@ -10,7 +10,7 @@ struct COMPONENT(PopupUnlockFeatureNew, PanelWith<UnlockFeatureType>) {
     CHILD(Label, textNoti);
 
     void OnEnable(Hook) override {
-        constexpr double timeToRead = 2;  // seconds before it can be closed
+        constexpr double timeToRead = 2;  // seconds before the popup can be closed
         SetClosable(false);
         Delay(timeToRead, {this, &PopupUnlockFeatureNew::SetClosable, true});
     }

@@ -7,5 +7,5 @@ enum class TriggerAdsType : int;
 struct PopupWatchAdsData {
     TriggerAdsType triggerAdsType{};
     std::string title, decription;
-    Action<> onClickAds;  // the video has been watched
+    Action<> onClickAds;  // called when the video has been watched
 };

@@ -14,7 +14,7 @@ struct COMPONENT(PopupYesNo, PanelWith<PopupYesNoData>) {
     CHILD(Label, textDecription);
     CHILD(Button, buttonYes);
     FIELD(Ref<UIBaseItem>, item);
-    FIELD(Ref<Label>, textDecription2);  // what a rune does
+    FIELD(Ref<Label>, textDecription2);  // describes what a rune does
 
     void OnCreate(Hook) override { buttonYes->OnClick += {this, &PopupYesNo::HandleOnYes}; }
 

@@ -12,7 +12,7 @@ static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData
 
 struct COMPONENT(UIGraphic, Component) {
     CHILD(Tabs, buttonGraphics);  // one for each GraphicsLevel
-    CHILD(Tabs, buttonFrames);    // 30, 60
+    CHILD(Tabs, buttonFrames);    // 30 and 60 frames per second
 
     void OnCreate(Hook) override {
         buttonGraphics->OnChange += {this, &UIGraphic::SetGraphics};
@@ -26,7 +26,7 @@ struct COMPONENT(UIGraphic, Component) {
 private:
     void SetGraphics(int index) {
         GraphicsLevel level = GraphicsLevel(index);
-        if (level == Settings().graphicQuantity) return;  // the tab was set from the settings, not by the player
+        if (level == Settings().graphicQuantity) return;  // the tab shows the setting, and the player has not changed it
         Settings().graphicQuantity = level;
         Settings().SaveData(false, false);
         GameAnalytics::ButtonClick("graphic", LowerNameOf(level));
@@ -35,7 +35,7 @@ private:
         loading->ShowMiniLoading(5);
         loading->Delay(0,
                        {loading.Get(), [](PanelLoading& self, GraphicsLevel chosen) { Apply(self, chosen); },
-                        level});  // runs even if the settings close meanwhile
+                        level});  // runs even if the settings have been closed meanwhile
     }
     static void Apply(PanelLoading& loading, GraphicsLevel level) {
         DeviceUtility::SetUpQualityLevel(level);

@@ -21,7 +21,7 @@ REGISTER(UIBaseItem);
 
 // Marks a screen on which pieces are compared with the chosen hero's equipment.
 struct COMPONENT(ComparesGear, Component) {
-    FIELD(bool, locksUnfit);  // marks what the hero cannot wield
+    FIELD(bool, locksUnfit);  // whether to mark what the hero cannot wield
 };
 
 void UIBaseItem::OnCreate(Hook) {

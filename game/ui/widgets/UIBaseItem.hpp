@@ -24,7 +24,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     // ---- markers
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
-    CHILD(SceneObject, selectGo);           // selection item: the player chooses what it becomes
+    CHILD(SceneObject, selectGo);           // marks a "choose one" item, for which the player chooses
     CHILD(SceneObject, goUp);               // marks a larger reward, or a piece better than what the gear screen's hero wears
     CHILD(SceneObject, fxHighLight);        // highlights a new reward
     FIELD(Ref<Label>, textName);            // optional
@@ -33,7 +33,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     FIELD(bool, CanShowBackground, true);
     FIELD(bool, CanShowEquiped, true);
     FIELD(bool, IsShowIconDetail);
-    FIELD(bool, IsLocalData);  // describes this kind of item in general, even if the player owns one
+    FIELD(bool, IsLocalData);  // whether to describe this kind of item in general, even if the player owns one
 
     std::shared_ptr<BaseItem> data;
     int Index = 0;  // index in the owner's list
@@ -49,7 +49,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     void Refresh();                                                             // call it after the item has changed
     void RefreshArrowUp();
     void OnClickButton();
-    bool IsNotSelectData() const { return !keySelect.empty() && !dataSelect; }  // the player still has to choose
+    bool IsNotSelectData() const { return !keySelect.empty() && !dataSelect; }  // whether the player still has to choose
 
     // These settings last until the next SetData.
     void SetActiveClaim(bool isActive) { goClaim->SetActive(isActive); }

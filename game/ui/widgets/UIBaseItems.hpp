@@ -5,9 +5,9 @@
 struct COMPONENT_BASE(UIBaseItems, Component) {
     FIELD(Ref<const UIBaseItem>, view);  // the template of the views
     FIELD(int, most, 12);                // maximum number of items shown
-    FIELD(int, columns);                 // maximum for a grid, whose lines are made equally long
-    FIELD(float, fitWidth);              // a longer row is scaled down to it
-    FIELD(bool, popsIn);                 // the items appear one after the other
+    FIELD(int, columns);                 // maximum number of columns of a grid; its lines are made equally long
+    FIELD(float, fitWidth);              // width to which a longer row is scaled down
+    FIELD(bool, popsIn);                 // whether the items appear one after the other
 
     Refs<UIBaseItem> items;  // all views, including hidden ones
 

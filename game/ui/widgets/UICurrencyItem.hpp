@@ -16,7 +16,7 @@ struct COMPONENT_BASE(UICurrencyItem, UIRefreshed) {
     FIELD(Ref<Button>, buttonItemShop);
     FIELD(Ref<UITimeRemain>, uiTimeRemainTowerKey);  // counts down to the end of the game day
 
-    void ShowTicket(TicketType ticketType);  // from now on, show this kind of ticket
+    void ShowTicket(TicketType ticketType);  // from now on, the counter shows this kind of ticket
 
     void OnSetReference(Hook) override;
     void OnCreate(Hook) override;

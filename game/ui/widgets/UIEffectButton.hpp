@@ -20,7 +20,7 @@ struct COMPONENT_BASE(UIEffectButton, Component) {
     FIELD(SpriteRef, deactiveSprite);
 
     Action<> actonPointerDown, actonPointerUp;
-    Action<> completeEffectPointerDown, completeEffectPointerUp;  // the part has finished shrinking or growing back
+    Action<> completeEffectPointerDown, completeEffectPointerUp;  // called when the part has shrunk, or grown back
 
     void SetActiveButton(bool isActive);
 

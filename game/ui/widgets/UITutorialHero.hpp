@@ -6,7 +6,7 @@ struct COMPONENT_BASE(UITutorialHero, Component) {
     PART(Label, label);
     FIELD(float, timeSpeak, 0.1f);  // seconds for each letter
 
-    Action<> OnComplete;  // the whole text is visible
+    Action<> OnComplete;  // called when the whole text is visible
 
     void SetData(const std::string& text);
     void Complete();  // shows the whole text at once
