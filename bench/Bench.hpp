@@ -16,12 +16,12 @@ void MeasureWorst(const std::string& what, int times, const std::function<std::f
 void Print(const std::string& what, double value, const std::string& unit);
 void Tick(bool draws = false);  // lasts as long as a tick of the game, since sounds end by real time
 
-// Runs the function in a process of its own, so that nothing is loaded at first and nothing remains. It can return its results in
-// Costs.
+// Runs the function in a process of its own, which begins with nothing loaded and leaves nothing behind. The function can
+// return its results in Costs.
 using Costs = std::array<float, 2000>;
 Costs RunApart(const std::function<void(Costs&)>& run);
 
-// For runs that always do the same: runs three times and returns the least value of each cost, which filters out disturbances.
+// Runs the function three times and returns the least value of each cost, which filters out disturbances. Runs must not differ.
 Costs RunThrice(const std::function<void(Costs&)>& run);
 
 bool IsOnCommandLine(const std::string& word);

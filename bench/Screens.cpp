@@ -11,7 +11,7 @@ class ScreenTimer : public ScreenTour {
 public:
     explicit ScreenTimer(Costs& costs) : costs(costs) {
         OwnThousandPieces();
-        Screen::pixels = {320, 180};  // small, since filling pixels is the graphics card's work
+        Screen::pixels = {320, 180};  // small, since filling pixels would be the graphics card's work
         TickMeter::draws = true;      // textures are loaded ahead only while frames are drawn
         TexturePages::waits = false;
         play.Run(5);  // until the menu has finished loading

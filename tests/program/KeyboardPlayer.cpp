@@ -65,7 +65,7 @@ struct Step {
     const char* goal;
     void (*act)();
     bool (*isReached)();
-    int seconds;  // converted to ticks
+    int seconds;  // the number of seconds, converted to ticks
 };
 constexpr Step firstVisit[] = {
     {"the title", Wait, IsAtTitle, 120},

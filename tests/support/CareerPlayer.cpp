@@ -232,7 +232,7 @@ void CareerPlayer::RaiseSkills() {
             Tap(tab);
             for (int skill = 0; Tap(fmt::format("Skill{}", skill)); skill++) {
                 if (Ref<Button> upgrade = See("buttonUpgrade")) Press(*upgrade, 1.5);
-                if (menu.Place() != "PanelUpgradeSkill") return GoHome();  // more coins are needed
+                if (menu.Place() != "PanelUpgradeSkill") return GoHome();  // the player needs more coins
             }
         }
     GoHome();

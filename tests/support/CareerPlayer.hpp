@@ -21,7 +21,7 @@ public:
     static constexpr int chapters = 4, stagesOfChapter = 15, stagesOfMode = chapters * stagesOfChapter, floors = 50;
     Menu menu;
 
-    static const StageData& StageOf(int number);  // counted as StagesWon does
+    static const StageData& StageOf(int number);  // numbers are counted as in StagesWon
 
     explicit CareerPlayer(int stages) : wanted(stages) {}
     ~CareerPlayer() { Battle::talent = talentOfOthers; }
@@ -30,7 +30,7 @@ public:
     bool IsDone() const { return StagesWon() >= wanted; }
     struct Standing {  // measures the player's progress
         int stages, stars, floors, wave, heroes, levels, account, power;
-        bool IsBeyond(const Standing& before) const;  // whether any of these has grown
+        bool IsBeyond(const Standing& before) const;  // whether any of these values has grown
     };
     Standing Stand() const;
     struct Tries {  // first tries of battles that were new to the player
@@ -75,17 +75,17 @@ private:
     void Sleep();
 
     // ---- battles. These return whether he has won.
-    bool Play(const std::string& way);  // way: the buttons from the main menu to the battle
+    bool Play(const std::string& way);  // `way`: the buttons from the main menu to the battle
     bool Fight();
     void CountFights(int count, double seconds);  // seconds: duration of one fight
     bool CountTry(Tries& tries, int number, bool hasWon);
     void PlayModes();
     void PlayCampaign();
-    bool PlayStage(int number);  // counted as StagesWon does
+    bool PlayStage(int number);  // numbers are counted as in StagesWon
     void Replay();               // uses up the stamina that is left
     void RepeatVictory();        // repeats the stage that he has fought last
 
-    Battle::Talent talentOfOthers = std::exchange(Battle::talent, {.late = 0.5});  // he is a person, not the best player
+    Battle::Talent talentOfOthers = std::exchange(Battle::talent, {.late = 0.5});  // plays like a person, not the best player
     int wanted, killed = 0, wave = 0, bestWave = 0, lastTried = -1;
     double lastFight = 0;  // duration of the last fight, in seconds
     float dealt = 0, taken = 0;

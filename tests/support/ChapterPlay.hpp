@@ -18,7 +18,7 @@ inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
     std::string name = fmt::format("{}-{} {}", chapter + 1, stage + 1, NameOf(mode));
     INFO(name);
     bool isFarm = stage == Battle::stagesOfChapter;
-    static bool hasFallen;  // both heroes have died; he revives, but it counts as a loss
+    static bool hasFallen;  // whether both heroes have died: a revive follows, but it counts as a loss
     hasFallen = false;
     const char *seed = std::getenv("SEED"), *behind = std::getenv("BEHIND"), *hero = std::getenv("HERO");
     int number = int(mode) * Battle::stagesOfMode + chapter * Battle::stagesOfChapter + stage;

@@ -19,7 +19,7 @@ public:
             if (Clock::now >= end) return false;
         return true;
     }
-    void HitTo(DynamicUnit& enemy, float share);  // takes this share of its health with one hit of the hero
+    void HitTo(DynamicUnit& enemy, float share);  // the hero takes this share of the enemy's health with one hit
 
     Battle battle;
     DynamicUnit& hero;

@@ -5,7 +5,7 @@
 
 class EnemyChecks {
 public:
-    static constexpr int parts = 4;  // numbered from 1
+    static constexpr int parts = 4;  // parts are numbered from 1
 
     static void UseAllSkills(int part);    // against a passive hero, the enemy uses all its skills and hurts him
     static void DieAtAnyMoment(int part);  // when it dies during any skill, the hero is free and the battle ends

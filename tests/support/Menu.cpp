@@ -21,7 +21,7 @@ Menu::Menu() {
     play.Run(2);
     PanelLoading::Instance()->LoadScene("MenuScene");
     play.Run(2);
-    for (int pass = 0; pass < 8 && !(*this)->IsShowingMainMenu(); pass++) (*this)->CloseAllMenu();  // first popups
+    for (int pass = 0; pass < 8 && !(*this)->IsShowingMainMenu(); pass++) (*this)->CloseAllMenu();  // closes the first popups
 }
 
 Ref<IBasePanel> Menu::Open(PanelType type, const std::any& data) {
@@ -45,7 +45,7 @@ std::string Menu::Place() {
 }
 
 std::string Menu::FindNegativeAmount() {
-    constexpr int mostIds = 6;  // grades of stones, kinds of tickets
+    constexpr int mostIds = 6;  // grades of stones and kinds of tickets
     for (ItemType type : ValuesOf<ItemType>())
         for (int id = 0; id < (type == ItemType::EnhancementStones ? mostIds : type == ItemType::Ticket ? 4 : 1); id++)
             if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(type, id); amount && *amount < 0)
@@ -57,7 +57,7 @@ std::string Menu::FindFalseDot() {
     for (UIBaseBadge& badge : SceneObject::Root().GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly)) {
         if (std::ranges::count(badge.badgeTypes, BadgeType::SurvivalRankingReward) ||
             std::ranges::count(badge.badgeTypes, BadgeType::ArenaRankingReward))
-            continue;  // the server answers these
+            continue;  // only the server knows whether these are due
         auto isDue = std::make_shared<bool>();
         UIBaseBadge::CanShowBadge(badge.badgeTypes,
                                   {badge, [](UIBaseBadge&, std::shared_ptr<bool>& due, bool passes) { *due = passes; }, isDue});

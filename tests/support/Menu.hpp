@@ -14,12 +14,12 @@ public:
     Menu();
     MenuManager* operator->() const { return MenuManager::Instance().Get(); }
 
-    Ref<IBasePanel> Open(PanelType type, const std::any& data = {});  // waits until it has settled
-    void Tap(std::string_view name);                                  // presses the button of this name, and waits as well
-    static std::string Place();                                       // "loading", the top screen, or the name of the scene
-    static std::string FindNegativeAmount();                          // an item whose amount is negative, such as "Gem 0 of -5"
-    static std::string FindFalseDot();                                // a red dot that is wrong or missing
-    void Restart();                                                   // closes the game and opens it again
-    void MakeVeteran();  // three chapters won on Normal; coins, gems, 30 pieces of equipment, stones and runes
-    void GrowHeroes();   // all five, at the level that three chapters bring, with materials and tickets
+    Ref<IBasePanel> Open(PanelType type, const std::any& data = {});  // opens the screen, and waits until it has settled
+    void Tap(std::string_view name);          // presses the button with this name, and waits until the screen has settled
+    static std::string Place();               // "loading", the top screen, or the name of the scene
+    static std::string FindNegativeAmount();  // an item whose amount is negative, such as "Gem 0 of -5"
+    static std::string FindFalseDot();        // returns a red dot that is wrong or missing
+    void Restart();                           // closes the game and opens it again
+    void MakeVeteran();  // has won three chapters on Normal, and owns coins, gems, 30 pieces of equipment, stones and runes
+    void GrowHeroes();   // raises all five heroes to the level that three chapters bring, with materials and tickets
 };

@@ -23,7 +23,7 @@ public:
         GamePlayUtility::Login({}, true);
         play.Run(0.1);
     }
-    BaseRoamingData* operator->() const { return BaseRoamingData::Instance().get(); }  // the records
+    BaseRoamingData* operator->() const { return BaseRoamingData::Instance().get(); }  // gives access to the records
 };
 
 // A callback that stores its result:  ServerResult<RankedPlayers> ranking;  service.GetSeason(ranking, false);

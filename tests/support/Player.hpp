@@ -28,7 +28,7 @@ public:
         GameSetup::Time() = TimeManager();
     }
 
-    BaseRoamingData* operator->() const { return BaseRoamingData::Instance().get(); }  // the records
+    BaseRoamingData* operator->() const { return BaseRoamingData::Instance().get(); }  // gives access to the records
     void Pass(int64_t seconds) {
         bool isNewDay = seconds > GameSetup::Time().TimeRemainOfDaySeconds();
         GameSetup::Time().AddTimeServer(seconds);

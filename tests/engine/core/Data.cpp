@@ -40,7 +40,7 @@ TEST_CASE("a record keeps its members, in order, through its document") {
           "{\"time\":3,\"name\":\"\\\"\xC3\xA9\xEF\xBF\xBD\\u000a\",\"grade\":5,\"items\":[{\"id\":0,\"07\":0.9}],"
           "\"counts\":{\"6\":2},\"none\":null,\"isOpen\":true,\"color\":\"ffffff\"}");
     Save again;
-    again.counts[Grade::Common] = 1;  // must be replaced, not added to
+    again.counts[Grade::Common] = 1;  // this value must be replaced, not kept beside the new ones
     CHECK(FromJson(text, again));
     CHECK(ToJson(again) == text);
     Save copy = DeepCopy(again);

@@ -100,7 +100,7 @@ TEST_CASE("an event calls those who listened when it began, save the destroyed")
     int sum = 0;
     a.OnStep += {a, &Walker::Add};
     a.OnStep += {b, &Walker::Add};
-    a.OnStep += {a, &Walker::Add};  // added once more, and so now last
+    a.OnStep += {a, &Walker::Add};  // added once more, the callback moves to the end
     a.OnStep(a, sum);
     CHECK(sum == 11);
 

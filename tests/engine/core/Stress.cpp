@@ -32,7 +32,7 @@ struct COMPONENT_BASE(Reckless, Component) {
         callbackCount++;
         damage += int(hit.Name().size());
         Act();
-        damage += int(Name().size());  // this object must still exist, whatever happened
+        damage += int(Name().size());  // fails if this object no longer exists
     }
     void Later() { Act(); }
     Routine Live(Ref<Reckless> other, std::string text) {

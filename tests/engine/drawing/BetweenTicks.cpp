@@ -16,7 +16,7 @@ constexpr size_t red = 0, blue = 2;
 
 struct Sight {
     double x = 0;       // middle of the disc on the x axis, in pixels
-    double amount = 0;  // sum of all pixels, from 0 to 1 each
+    double amount = 0;  // sum of all pixels, each from 0 to 1
 };
 Sight SeeAt(float share, size_t channel = red) {
     Renderer::Paint(share);
@@ -67,7 +67,7 @@ TEST_CASE("On every display a runner and the scenery that passes by move evenly"
                 World::Tick(true);
             });
             double runnerNow = SeeAt(pace.Share(), red).x, postNow = SeeAt(pace.Share(), blue).x;
-            double step = 0.3 * 64 * 60 / rate;  // 64 pixels a metre
+            double step = 0.3 * 64 * 60 / rate;  // a metre has 64 pixels
             if (picture > 4) {
                 worst = std::max(worst, std::abs(runnerNow - runnerBefore - step) / step);
                 worst = std::max(worst, std::abs(postBefore - postNow - step) / step);
@@ -95,7 +95,7 @@ TEST_CASE("Between two ticks things are on their way, and where they are once th
     Camera::view.center.x = 0.4f;
     World::Tick(true);
     CHECK(moves(0.25f, 0.3f));
-    disc.SetPosition({4.4f, 0});  // a teleport
+    disc.SetPosition({4.4f, 0});  // teleports the disc
     World::Tick(true);
     CHECK(moves(0.25f, 4));
 
@@ -195,7 +195,7 @@ TEST_CASE("A bar grows between two ticks") {
     bar.sprite = &TestSprite();
     double widths[2];
     for (int i : {0, 1}) {
-        bar.amount = i ? 0.4f : 0.2f;  // the left half is red
+        bar.amount = i ? 0.4f : 0.2f;  // the left half of the bar is red
         World::Tick(true);
         widths[i] = SeeAt(1).amount;
     }

@@ -180,7 +180,7 @@ TEST_CASE("A large texture takes the page on which least is drawn; what fills th
     CHECK(little.GetPlace().page != before.page);
     draw({&half, &little, &whole});
     CHECK(TexturePages::Count() == 2);
-    CHECK(half.GetPlace().y == before.y);  // a new packing would have put it at the top
+    CHECK(half.GetPlace().y == before.y);  // if all were placed anew, it would be at the top
     CHECK(little.GetPlace().page == before.page);
     CHECK(whole.GetPlace().page != before.page);
 }

@@ -89,7 +89,7 @@ TEST_CASE("an animation tells when it starts, what happens in it and each time i
     Tick(12);
     CHECK(ear.Take() == "hitbox2 end3 attack) begin0 ");
     animation.speed = 4;
-    animation.timeScale = 6;  // two loops a tick
+    animation.timeScale = 6;  // plays two loops in each tick
     Tick(1);
     CHECK(ear.Take() == "hitbox2 end3 attack) begin0 hitbox2 end3 attack) begin0 ");
     animation.timeScale = 0;
@@ -164,7 +164,7 @@ TEST_CASE("bones stand where all that plays puts them") {
     CHECK(hand() == Vector2(1, 1));
     animation.SetAnimation(0, "attack", false);
     Tick(3);
-    CHECK(hand() == Round({1 + std::sqrt(0.5f), 1 + std::sqrt(0.5f)}));  // half way up; later timelines hold their first value
+    CHECK(hand() == Round({1 + std::sqrt(0.5f), 1 + std::sqrt(0.5f)}));  // half way up; later timelines are at their start
     Tick(8);
     CHECK(hand() == Vector2(1, 2));
     Tick(10);

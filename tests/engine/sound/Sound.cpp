@@ -77,7 +77,7 @@ TEST_CASE("equal sounds of one moment, and too many sounds, stay bearable") {
     CHECK(ear.Peak().left == doctest::Approx(0.3).epsilon(0.1));
     for (int i = 0; i < 40; i++) Sound::Play(SoundClip::Find("Audio/Beep"), {.loops = true});
     ear.Peak();
-    float peak = ear.Peak().left;  // limited as a whole, so that the wave keeps its shape
+    float peak = ear.Peak().left;  // the sum is limited as a whole, so that the wave keeps its shape
     CHECK(peak > 0.9f);
     CHECK(peak <= 1);
 }

@@ -9,7 +9,7 @@ static bool IsNear(Rect a, Rect b) {
 
 TEST_CASE("Widgets find their places") {
     struct Case {
-        const char* layout;  // children of a 1280x720 screen; place is that of "A"
+        const char* layout;  // children of a 1280x720 screen; `place` is that of the child "A"
         Rect place;
     };
     const Case cases[] = {

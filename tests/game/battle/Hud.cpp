@@ -173,7 +173,7 @@ TEST_CASE("Thumbs steer and strike at once, and may slip") {
     };
     Vector2 left{216, 176}, sword = PlaceOf("HUD", "attackButton");
     touch(1, Press, left);
-    touch(1, Move, left + Vector2(300, 200));  // far off the stick
+    touch(1, Move, left + Vector2(300, 200));  // the finger moves far off the stick
     float start = hero.Position().x;
     play.Run(0.2);
     CHECK(hero.Position().x > start + 0.5f);
@@ -181,7 +181,7 @@ TEST_CASE("Thumbs steer and strike at once, and may slip") {
     CHECK(hero.IsAttacking());
     touch(2, Move, sword + Vector2(-200, 200));
     touch(2, Release, sword + Vector2(-200, 200));
-    touch(3, Press, left + Vector2(-80, 0));  // touched by the palm
+    touch(3, Press, left + Vector2(-80, 0));  // the palm touches the screen, too
     touch(3, Release, left + Vector2(-80, 0));
     CHECK(stick.Direction().x > 0.5f);
     Rect area = stick.widget->Area();
@@ -378,7 +378,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     drag({-50, 100});
     CHECK(play.Press("PanelEditButtonController/Frame/buttonClose"));
     play.Run(0.5);
-    CHECK(Clock::scale == 0);  // the pause popup is open again
+    CHECK(Clock::scale == 0);  // the pause popup has opened again
     CHECK(jump("HUD").y == home.y);
 
     Screen::pixels = {960, 720};
@@ -392,7 +392,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     CHECK_MESSAGE(jump("HUD").y < 720, "what was saved in a taller window is still to be seen");
 
     open();
-    drag({0, 2000});  // must stop at the edge of the screen
+    drag({0, 2000});  // the button must stop at the edge of the screen
     CHECK(play.Press("buttonSave"));
     play.Run(0.5);
     Vector2 moved = jump("HUD");
@@ -443,7 +443,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     play.Run(0.5);
 
     SceneObject& attack = *SceneObject::Root().Find("HUD")->Find("attackButton");
-    Tween::Scale(attack, {1, 1}, 1);  // like the pulse of a tutorial's hint
+    Tween::Scale(attack, {1, 1}, 1);  // a tutorial's hint pulses like this
     open();
     CHECK(play.Press("buttonTick"));
     drag({-50, 100});

@@ -20,7 +20,7 @@
 
 TEST_CASE("Ways close behind the hero, and rooms show themselves while he is inside") {
     struct Case {
-        std::string trigger, part, seen;  // visible objects before the hero enters, while he is inside, and afterwards
+        std::string trigger, part, seen;  // visible objects before the hero enters, while he is inside, and after he has left
     };
     for (const Case& each : {
              Case{"PortalBlock", "block + SkeletonAnimation skeleton=Test/Any", "0 1 1 "},
@@ -180,7 +180,7 @@ TEST_CASE("Spikes throw the hero back once, and block the way until a blow has b
     Hold(Key::Right, 2);
     CHECK(hero.Position().x < 23);
     CHECK(SceneObject::Root().Find("tips")->layer == 7);
-    World::Run(2);  // the hero gets up
+    World::Run(2);  // until the hero has got up
     hero.SetPosition({22, 0});
     Hold(Key::Right, 1);
     CHECK_FALSE(hero.isKnocking);
@@ -274,7 +274,7 @@ TEST_CASE("A chain of bosses goes on at every death, where the first one stood")
         BaseListSpawn& chain = PlaceList("Test/Chain");
         auto find = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type); };
         if (isTriggered) battle->player->SetPosition({4, 0});
-        World::Run(2.1);  // the default delay, and the next check of the queue
+        World::Run(2.1);  // until the default delay and the next check of the queue are over
         CHECK(chain.isTriger == isTriggered);
         CHECK(find(UnitType::GoblinKing)->IsAnimation(AnimationType::appear_standby) != isTriggered);
         CHECK(find(UnitType::Hoblin)->IsAnimation(AnimationType::appear_standby));
@@ -282,7 +282,7 @@ TEST_CASE("A chain of bosses goes on at every death, where the first one stood")
             find(dying)->DoDead({.victim = find(dying)});
             REQUIRE(find(next));
             CHECK(find(next)->Position().x == doctest::Approx(20));
-            World::Run(7);  // the body has disappeared
+            World::Run(7);  // until the body has disappeared
         }
     }
 }
@@ -303,7 +303,7 @@ TEST_CASE("Each zone of a hidden place calls all its guards, and its walls open 
         DynamicUnit& guard = guards()[0];
         guard.DoDead({.victim = guard});
         CHECK(nest.isCleared);
-        World::Run(7);  // the body has disappeared
+        World::Run(7);  // until the body has disappeared
     }
 }
 
@@ -316,7 +316,7 @@ TEST_CASE("Bosses of whom none waits come at their own places") {
     PlaceList("Test/Duel");
     auto find = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type); };
     battle->player->SetPosition({4, 0});
-    World::Run(4.2);  // the delay, and the next check of the queue
+    World::Run(4.2);  // until the delay and the next check of the queue are over
     REQUIRE(find(UnitType::Dummy));
     CHECK(find(UnitType::Dummy)->Position().x == doctest::Approx(10));
     find(UnitType::Dummy)->DoDead({.victim = find(UnitType::Dummy)});

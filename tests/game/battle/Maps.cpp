@@ -32,7 +32,7 @@ static float Reach(UnitType type) {
     auto [reach, isNew] = known.try_emplace(type, 1000.f);
     for (int i = 0; isNew && i < 20; i++) {
         const DynamicUnit& unit = *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, type, {0, 0});
-        if (unit.MoveSpeed() == 0) break;  // a tree, to which the hero has to go anyway
+        if (unit.MoveSpeed() == 0) break;  // the unit is a tree, to which the hero has to go anyway
         float patrol = unit.GetStat(StatType::PatrolRange) - 0.5f;
         reach->second = std::min(reach->second, (patrol > 0 ? patrol : 10) + unit.DetectRange());
     }
@@ -115,7 +115,7 @@ TEST_CASE("The controls are heard as they come and go") {
         battle.SetActiveInputController(isIn, battle);
         CHECK(isHeard());
         GameSound::StopAllSound(sound);
-        isHeard();  // the sound fades out
+        isHeard();  // leaves the sound time to fade out
     }
     CHECK_FALSE(isHeard());
     Sound::Close();

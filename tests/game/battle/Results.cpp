@@ -199,7 +199,7 @@ TEST_CASE("Who closes the game over a victory is told later what it has opened")
     BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
     REQUIRE(stage.play.RunUntil([&] { return stage.Shows(PanelType::PanelVictory); }, 20));
     stage.play.Run(0.2);
-    BaseRoamingData::LoadAndSetData();  // like the next start
+    BaseRoamingData::LoadAndSetData();  // the next start does this
     PanelLoading::Instance()->LoadScene("MenuScene");
     for (PanelType news : {PanelType::PanelLevelUp, PanelType::PopupAutoEquip, PanelType::PopupUnlockFeatureNew}) {
         for (bool isClosedOverIt : {true, false}) {
@@ -286,7 +286,7 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
         CHECK(stage.play.Press("buttonWatchAds"));
         {
             ExpectedLog log;
-            CHECK_FALSE(stage.play.Press("buttonClose"));  // the video covers it
+            CHECK_FALSE(stage.play.Press("buttonClose"));  // the video covers the button
         }
         stage.play.Run(4);
         CHECK_FALSE(BattleManager::Instance()->isComplete);

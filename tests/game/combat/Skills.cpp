@@ -66,10 +66,10 @@ TEST_CASE("cooldowns can be made shorter, and go on while a hero rests") {
     skill.CancelIECooldownAvaiable();
     World::Run(15);
     CHECK(skill.currentCoolDownStack == 0);
-    skill.CalculateStack(Clock::now - 15);  // one charge and a half
+    skill.CalculateStack(Clock::now - 15);  // enough time for one charge and a half
     CHECK(skill.currentCoolDownStack == 2);
 
-    fight.Attacker().SetCooldownReduction(0.7f);  // capped at 0.4
+    fight.Attacker().SetCooldownReduction(0.7f);  // the limit is 0.4
     CHECK(skill.cooldown == doctest::Approx(6));
 }
 

@@ -1,4 +1,4 @@
-// A unit that is moved by a skill, a grab or a knock stays on its side of walls and closed gates, and on the road.
+// Units that a skill, a grab or a knock moves stay on their side of walls and closed gates, and on the road.
 #include <set>
 
 #include "engine/core/Content.hpp"

@@ -67,7 +67,7 @@ TEST_CASE("The packaged configuration of a test build replaces the service, and 
     StartedGame game;
     World::Run(5);
     game.Setup().SetShowLog(true);
-    ExpectedLog log;  // created after the log viewer, which replaces the listener
+    ExpectedLog log;  // must be created after the log viewer, which replaces the listener
     game.Setup().SetIsTest(true);
     game.Setup().canRemoteConfigEditor = true;
     game.Setup().buildSetup.remoteConfig = "Data/Override.txt";

@@ -24,7 +24,7 @@ TEST_CASE("values are put into texts") {
     struct {
         const char* format;
         TextArguments values;
-        const char* text;  // null: expects an error
+        const char* text;  // null: the format causes an error
     } cases[] = {
         {"{1} of {0}", {3, "two"}, "two of 3"},
         {"{0:00}:{1:d4}", {7, -42}, "07:-0042"},

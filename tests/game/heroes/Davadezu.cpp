@@ -25,7 +25,7 @@ TEST_CASE("Davadezu's strokes") {
             {"air; play dash_air_attack; hit 0", "120 Magic ComboNormal may crit, knock KnockBack_Normal 30"},
             {"play attack; hit 0", ""},
             {"play dash_attack; event attack; hit 0", "120 Magic ComboNormal may crit, knock KnockBack_Normal 30"},
-            {"event attack_3; wait 1",  // a fifth of the damage each time, and one knock-back
+            {"event attack_3; wait 1",  // each hit has a fifth of the damage; only the first knocks back
              "move -1 0 at 2, shot Box 1 0, 32 Magic ComboNormal may crit, knock Knock_Curve_Normal 30 46, 32 Magic "
              "ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal "
              "may crit"},
@@ -44,7 +44,7 @@ TEST_CASE("Davadezu's skills") {
                       "shot DavadezuArrow 30 0, shot Sphere 1 0, 100 Magic Skill_0, knock "
                       "Knock_Curve_Normal 18 44, effect DavadezuBurst 2, "
                       "shot DavadezuArrow -30 0, shot DavadezuArrow -30 0"},
-                     {"air; skill 0; event skill_0; event skill_0; wait 1.7",  // aimed at an enemy; the second misses
+                     {"air; skill 0; event skill_0; event skill_0; wait 1.7",  // aims at an enemy; the second arrow misses
                       "shot DavadezuArrow 2 -29.93, shot DavadezuArrow -30 0, 100 Magic Skill_0, knock Knock_Curve_Normal 18 44, "
                       "effect DavadezuBurst 2, effect DavadezuBurst 2"},
                      {"skill 1; event slide_back; event skill_1; wait 0.3",
@@ -125,7 +125,7 @@ TEST_CASE("Davadezu's passives") {
     ISkillActive& skill = *hero.GetSkillActiveID(0);
     skill.SetCooldown(10);
     hero.OnBeginSingleAttack(hero, &foe);
-    CHECK(skill.TimeRemain() == doctest::Approx(6));  // 5 seconds less, reduced by her cooldown reduction
+    CHECK(skill.TimeRemain() == doctest::Approx(6));  // 4 seconds less: 5, lowered by her cooldown reduction
 
     foe.TakeDamage({100, DamageType::Magic, AttackType::Skill_0, hero});
     CHECK(foe.ResistanceLosePercent() == 0);
@@ -148,7 +148,7 @@ TEST_CASE("chances of one percent in Davadezu's passives fire one time in a hund
     DynamicUnit& hero = field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f});
     DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {3, 0.1f});
     foe.SetCanAI(false);
-    World::Run(2);  // entrance of the boss
+    World::Run(2);  // until the boss's entrance is over
     ISkillActive& skill = *hero.GetSkillActiveID(0);
     Random::Seed(1);
     int stripped = 0, hastened = 0;

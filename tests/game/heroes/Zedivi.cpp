@@ -191,7 +191,7 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
     CHECK(stage.After(2) == "attack jump_start jump_middle jump_end idle");
     stage.hero.DoDash();
     stage.Tap(1);
-    CHECK(stage.After(2) == "dash_attack dash_end idle");  // the stroke ends with the dash
+    CHECK(stage.After(2) == "dash_attack dash_end idle");  // the dash ends the stroke
 
     stage.hero.DoJump();
     stage.Run(0.2);
@@ -239,7 +239,7 @@ TEST_CASE("buttons pressed a moment too early are obeyed") {
         World::Run(2);
     }
     hero.SetAnimation(AnimationType::attack_3);
-    press(Key::Attack, 0.6);  // much too early for the combo
+    press(Key::Attack, 0.6);  // far too early for the next stroke of the combo
     CHECK(hero.IsAnimation(AnimationType::attack_3));
     World::Run(3);
     for (auto [key, charges] : {std::pair(Key::SingleAttack, false), {Key::Attack, true}}) {

@@ -154,7 +154,7 @@ TEST_CASE("A rival Zizovu keeps her shards while nobody relieves her, and her wa
 TEST_CASE("Zizovu's mark explodes once, for at most its stacks") {
     HeroBench bench(UnitType::Zizovu, 7, {{"time", 1}, {"stack", 3}});
     for (int hit = 0; hit < 5; hit++) bench.Strike();
-    bench.hero.SetDamage(500);  // the damage is fixed at the first hit
+    bench.hero.SetDamage(500);  // the mark's damage was fixed at the first hit
     CHECK(bench.LossWithin(3) == 300);
     CHECK(bench.Strike(AttackType::Bonus, 2) == 10);
     CHECK(bench.Strike(AttackType::Skill_1, 2) == 510);

@@ -30,7 +30,7 @@ TEST_CASE("Each kind of item does what it is for, and analytics learn of it") {
     GameAnalytics::SetCanLogEvent(false);
     struct {
         BaseItem reward;
-        int held;  // amount owned afterwards
+        int held;  // the amount that the player owns afterwards
         const char* told;
     } cases[] = {
         {{40, ItemType::Coin}, 40, "earn_currency source=test virtual_currency_name=coin value=40, coin=40"},
@@ -44,7 +44,7 @@ TEST_CASE("Each kind of item does what it is for, and analytics learn of it") {
         {{int(GradeType::Epic), 7, ItemType::EquipmentPiece, 0, 3}, 7, ""},
         {{int(GradeType::Epic), 5, ItemType::Rune, 0, 8}, 1, ""},  // a grant adds only one, whatever the quantity
         {{int(UnitType::Leonard), 1, ItemType::Hero}, 1, nullptr},
-        {{int(UnitType::Leonard), 1, ItemType::Hero}, 1, ""},  // already owned
+        {{int(UnitType::Leonard), 1, ItemType::Hero}, 1, ""},  // the player already owns this hero
         {{sword, 1, ItemType::Equipment},
          1,
          "equipment item_id=1 equipment_id=15401 item_level=0 state=0 source=test item_star=0"},

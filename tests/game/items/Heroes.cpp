@@ -127,7 +127,7 @@ TEST_CASE("Damaged records of heroes are made fit") {
     CHECK(heroes.GetUnit(UnitType::Leonard)->SkillSelects() == Slots{3, -1, 4, 6});
     heroes.GetUnit(UnitType::Zedivi)->skillSelects.assign(6, -1);
     CHECK_NOTHROW(heroes.GetUnit(UnitType::Zedivi)->SetLevel(1));
-    heroes.GetUnit(UnitType(77))->AddExp(100);  // an unknown hero
+    heroes.GetUnit(UnitType(77))->AddExp(100);  // the save has a hero whom this version does not know
     CHECK(heroes.GetUnitUnlock() == std::vector{UnitType::Zedivi, UnitType::Leonard});
 }
 

@@ -68,7 +68,7 @@ TEST_CASE("Percentages count from the base, those of rates as they are") {
         {{Row("damage", 7, false)}, StatType::Damage, 107},
         {{Row("life_steal_percent", 5, true)}, StatType::LifeStealPercent, .1f + .05f},
         {{Row("cooldown_reduction", 12, true)}, StatType::CooldownReduction, .12f},
-        {{Row("damage_percent3", 12, true)}, StatType::Damage, 100},  // an unknown stat
+        {{Row("damage_percent3", 12, true)}, StatType::Damage, 100},  // a stat that does not exist
         {{}, StatType::Damage, 100},
     };
     for (const auto& test : cases) {

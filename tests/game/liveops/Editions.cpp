@@ -71,7 +71,7 @@ TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress w
     CHECK(banner().usedTicket == 7);
     CHECK(banner().gachaInsurances.numberRandomNotLegendary == 7);
 
-    begin(6);  // the next edition still starts from zero
+    begin(6);  // even then, the next edition starts from zero
     CHECK(!QuestPass::Progress().isBuy);
     CHECK(banner().usedTicket == 0);
 }
@@ -222,7 +222,7 @@ TEST_CASE("A hero who was pre-ordered is not sold again, and comes however late 
     Player player;
     constexpr int withSkins = 1;
     auto hero = [&]() -> EventHero4UserData& { return player->EventOnlineRoamingData().eventHero4UserData; };
-    hero().SetData(Edition(EventOnlineType::PreorderHero4, 6));  // starts in a week
+    hero().SetData(Edition(EventOnlineType::PreorderHero4, 6));  // the next edition starts in a week
     REQUIRE(hero().IsPreOrder());
     hero().BuyPreOrder(withSkins);
     const ShopTable& shop = BaseData::Instance().ShopData();
@@ -232,7 +232,7 @@ TEST_CASE("A hero who was pre-ordered is not sold again, and comes however late 
 
     player.Pass(20 * day);
     player.Restart();
-    hero().SetData(Edition(EventOnlineType::PreorderHero4, 9));  // is announced again
+    hero().SetData(Edition(EventOnlineType::PreorderHero4, 9));  // the event is announced again
     REQUIRE(hero().IsPreOrder());
     CHECK(hero().HandOverPreOrder());
     CHECK(player->UnitRoamingData().IsUnlockHero(UnitType::Zizovu));

@@ -91,7 +91,7 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     achievements.TriggerQuest(QuestTagetType::AchieveCombo, 20, true);
     SceneObject& banner = *NotificationManager::Instance()->achivementNoti;
     menu.play.Run(1);
-    CHECK(banner.IsActive());  // the fade of the first banner must not hide the second
+    CHECK(banner.IsActive());  // the fade of the first banner must not hide the second one
     menu.play.SavePictures("quest-banner");
     menu.play.Run(2.2);
     CHECK_FALSE(banner.IsActive());
@@ -347,7 +347,7 @@ TEST_CASE("Hero event: a pre-order pays when the event starts, and then daily qu
 
     for (int quest = 0; quest < 10; quest++) DailyQuestManger::Instance().ChestCompleteDailyQuest();
     menu.Tap("tabs/Path");
-    CHECK(TextOfLabel(*panel, "PathPage/progression") == "210/2000");  // 20 for the day, 8 quests of 20, 30 for all
+    CHECK(TextOfLabel(*panel, "PathPage/progression") == "210/2000");  // 20 for the day, 8 * 20 for quests, 30 for all
     menu.play.SavePictures("hero-path");
     menu.Tap("PathPage/buttonClaim");
     CHECK(CloseRewardPopup(menu));
@@ -398,16 +398,16 @@ TEST_CASE("A mail is claimed once") {
 TEST_CASE("With the local server's schedule the season pass is in the menu, and keys reach its buttons") {
     RemoteConfiguration::amendLocal = EventSchedule::AddTo;
     Menu menu;
-    CHECK_FALSE(EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false));  // hidden from beginners
+    CHECK_FALSE(EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false));  // beginners do not see it
     menu.MakeVeteran();
     GameRemoteConfig::Instance().ReloadDataAsync();
     menu.play.Run(1);
     RemoteConfiguration::amendLocal = nullptr;
     menu->CloseAllMenu();
     CHECK(EventService::Instance().IsOpenEventGacha());
-    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // events from the file stay
+    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // events from the file are still there
     menu.Tap("buttonQuestBattlePass");
-    menu.play.Press(Key::Down);  // the focus starts at the main button
+    menu.play.Press(Key::Down);  // moves on from the main button, where the focus starts
     menu.play.Press(Key::Confirm);
     CHECK(QuestPass::Progress().IsClaimedFree(0));
 }

@@ -27,7 +27,7 @@ namespace {
 struct QuestAction {
     std::string what;
     std::vector<QuestTagetType> targets;
-    void (*play)(void (*check)());  // uses the real feature
+    void (*play)(void (*check)());  // performs the player's action for the target
 };
 
 std::vector<QuestTagetType> TargetRange(QuestTagetType first, QuestTagetType last) {

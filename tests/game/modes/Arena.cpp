@@ -108,7 +108,7 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     CHECK(arena.unit->HealthPercent() == 1);
     CHECK(arena.GetHealthPercentUnitSub() == doctest::Approx(0.25));
 
-    game.Kill(*UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, {9, 0}));  // like a summoned unit
+    game.Kill(*UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, {9, 0}));  // this death changes nothing
     CHECK(arena.unit->HealthPercent() == 1);
     game.Kill(*arena.unit);
     CHECK(arena.unit->HealthPercent() == doctest::Approx(0.25));
@@ -171,7 +171,7 @@ TEST_CASE("Every arena season that was played pays its reward once") {
     };
     CHECK(hasDot());
     game.SetServerUp(false);
-    game.Tap("buttonClaim");  // there was no answer, so it can be tried again
+    game.Tap("buttonClaim");  // the first claim got no answer, so the player can try again
     game.SetServerUp(true);
     game.Tap("buttonClaim");
     game.play.SavePictures("ArenaSeasonReward");
@@ -281,7 +281,7 @@ TEST_CASE("A season's hub closes by itself when the season ends, and stays shut 
         CHECK(game->GetPanelTop()->Object().Find("buttonYes")->GetInChildren<Label>()->text == "OK");
         game.Tap("buttonYes");
         CHECK(!game->IsShowing(hub));
-        game.Open(hub);  // reads the new season
+        game.Open(hub);  // the hub reads the new season
         game->CloseAllMenu();
     }
 

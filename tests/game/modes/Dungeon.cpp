@@ -142,7 +142,7 @@ TEST_CASE("Each kind of dungeon can be cleared within its time") {
     for (DailyDungeonType kind : ValuesOf<DailyDungeonType>()) {
         CAPTURE(NameOf(kind));
         BattleStartData::Instance().dungeonType = kind;
-        BattleStartData::Instance().dungeonLevel = DailyDungeonLevel(int(kind));  // a different difficulty for each kind
+        BattleStartData::Instance().dungeonLevel = DailyDungeonLevel(int(kind));  // each kind is played on another difficulty
         ModeUtility::EnterBattle(GameMode::DailyDungeon);
         menu.AwaitBattle();
         CHECK(menu.FightUntil([&] { return menu.battle->isComplete; }));

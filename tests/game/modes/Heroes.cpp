@@ -19,7 +19,7 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
         {Zedivi, Davadezu, true, 1, Davadezu, Zedivi},   {Zedivi, Davadezu, false, 0, Davadezu, Zedivi},
         {Zedivi, None, false, 0, Zedivi, None},          {Zedivi, None, false, 1, Zedivi, Davadezu},
         {Zedivi, Davadezu, true, 2, Zedivi, Davadezu},  // the chosen hero is locked, so nothing changes
-        {Zedivi, Davadezu, false, -1, Zedivi, Davadezu}, {Zedivi, None, false, -1, Zedivi, None},  // nobody is picked
+        {Zedivi, Davadezu, false, -1, Zedivi, Davadezu}, {Zedivi, None, false, -1, Zedivi, None},  // the player picks nobody
     };
     Menu menu;
     Harness& play = menu.play;

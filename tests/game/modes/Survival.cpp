@@ -197,7 +197,7 @@ TEST_CASE("A hero who falls right after a wave chooses his soul stone when he is
     game.BeginSurvival();
     SurvivalManager& run = *SurvivalManager::Instance();
     game.SurviveUntil([&] { return run.Wave() == 3 && SurvivalList().enemySpawnedCount == 0; }, 60);
-    game.play.Run(SurvivalList().normalDelay - 0.38);  // a moment before the choice
+    game.play.Run(SurvivalList().normalDelay - 0.38);  // stops a moment before the player chooses a stone
     auto fall = [&] {
         Ref<DynamicUnit> hero = BattleManager::Instance()->player;
         if (!hero->isDead) game.Kill(*hero);

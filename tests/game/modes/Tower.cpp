@@ -56,7 +56,7 @@ TEST_CASE("A won floor costs one key and pays once, and the next one follows") {
     menu.Win(PanelType::PanelVictoryTower);
     CHECK(menu.Text("textFloor") == "Floor 2");
     CHECK(TowerKeys() == 0);
-    menu.Tap("buttonNext");  // the button is shown, but refuses
+    menu.Tap("buttonNext");  // a tap on the button is refused
     CHECK(menu->IsShowing(PanelType::PanelVictoryTower));
 
     menu.Tap("buttonMode");
@@ -175,7 +175,7 @@ TEST_CASE("The tower shop sells open offers again and again, and floor offers on
 
 TEST_CASE("Every enemy is met in the tower") {
     ModePlayer menu;
-    std::set<UnitType> met{UnitType::Lizzard, UnitType::Demo1, UnitType::Demo2};  // exist only for tests
+    std::set<UnitType> met{UnitType::Lizzard, UnitType::Demo1, UnitType::Demo2};  // units that exist only for tests
     met.insert(UnitType::Vuzozudi_Demon);                                         // appears when Vuzozudi_Human dies
     for (const FloorTowerData& floor : TowerSheets().floors)
         for (const EnemyFloorData& group : floor.enemys) met.insert(group.unitType);

@@ -221,7 +221,7 @@ TEST_CASE("A new hero can be ordered until his event starts") {
     event.BuyPreOrder(1);
     CHECK(!event.CanBuyPreOrder());
     CHECK(!event.CanShowNoti());
-    event.SetData(Event(1, Player::noon + 50));  // the event's start was moved
+    event.SetData(Event(1, Player::noon + 50));  // only the start of the event has moved
     player.Pass(101);
     CHECK(event.IsPath());
     CHECK(event.CanShowNoti());

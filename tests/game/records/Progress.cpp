@@ -134,7 +134,7 @@ TEST_CASE("A dungeon opens with the campaign and the account, and has its entrie
     CHECK(open(ChapterMode::Normal, 5, 1) == 1);
     CHECK(open(ChapterMode::Nightmare, 14, 90) == 2);
     CHECK(dungeon.levelComplete.back());
-    CHECK(open(ChapterMode::Normal, 0, 0) == 2);  // stays unlocked
+    CHECK(open(ChapterMode::Normal, 0, 0) == 2);  // the feature stays unlocked
 
     for (int i = 0; i < 3; i++) dungeon.UseKeyOrKeyPad();
     CHECK(!dungeon.CanShowNoti());

@@ -111,7 +111,7 @@ TEST_CASE("A restart finds everything as it was") {
     CHECK(chapter.GetOrCreateChapterMode(ChapterMode::Hard).GetMaxStageComplete() == 0);
     CHECK(PrefsRoamingData::Instance()->CampaignPrefsData().stageId == 5);
     const auto& buttons = PrefsRoamingData::Instance()->EditControllerPrefsData().editButtons;
-    CHECK(buttons.size() == 8);  // stored entries replace the default ones
+    CHECK(buttons.size() == 8);  // stored entries replace the default ones instead of extending them
     CHECK(buttons[7].x == 0.25f);
 }
 

@@ -82,7 +82,7 @@ TEST_CASE("A monthly card pays once in each game day until its last") {
     CHECK(!player->ShopRoamingData().CanClaimMonthlyPack());
     CHECK(player->ShopRoamingData().GetRewardMonthlyPack().empty());
     CHECK(!player->ShopRoamingData().CanShowNotiMonthlyPack());
-    player.Pass(day / 2);  // past midnight
+    player.Pass(day / 2);  // moves the clock past midnight
     CHECK(card()->GetDay() == 0);
     CHECK(card()->CanClaim());
     player.Pass(29 * day);
@@ -98,7 +98,7 @@ TEST_CASE("A monthly card pays once in each game day until its last") {
 TEST_CASE("Bundles can be taken so often a day or a week") {
     Player player;
     DailyWeeklyBundleUserData& bundles = player->ShopRoamingData().dailyWeeklyBundleUserData;
-    auto take = [&](int index, bool isDaily) {  // counts how often it was possible
+    auto take = [&](int index, bool isDaily) {  // counts how often the player can take the offer
         int count = 0;
         for (; bundles.CanBuyBundle(index, isDaily); count++) bundles.BuyBundle(index, isDaily);
         return count;
@@ -188,7 +188,7 @@ TEST_CASE("The first week begins on the first day only, and counts days of play"
     CHECK(week().CanClaimLogin(1));
     CHECK(!week().CanClaimLogin(2));
 
-    player->AccountRoamingData().level = 7;  // shown as level 8
+    player->AccountRoamingData().level = 7;  // the player sees this as level 8
     CHECK(week().CanClaimLevelUp(0));
     CHECK(!week().CanClaimLevelUp(1));
     week().ClaimLevelUp(0);

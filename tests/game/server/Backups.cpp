@@ -99,7 +99,7 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     user->SettingRoammingData().musicValue = 0.25f;
     DataUtility::AddData(BaseItem(15401, 1, ItemType::Equipment), "test", true);
     GameData::Instance().Trigger();
-    user.game.Setup().ReloadGame(true);  // so that the backup contains what a restore derives from the progress
+    user.game.Setup().ReloadGame(true);  // makes the backup contain what a restore derives from the progress
     user->RefreshData();
     ExpectedLog log;
     Log::isShown = true;
@@ -532,7 +532,7 @@ TEST_CASE("Against a bad server every call ends in a message, and nothing is los
         GameDay::Instance()->SyncTime();
         user.play.Run(0.2);
         CHECK(!std::exchange(GameSetup::Time(), synced).IsSyncedTime());
-        CHECK(count.calls == 29);  // the others, and get-time
+        CHECK(count.calls == 29);  // all other calls, and get-time
         CHECK(count.failures == count.calls);
         CHECK(arena.nearestPlayerIdFight == 5);  // the battle must still be reported
         CHECK(!PanelLoading::Instance()->IsLoadingShowing());

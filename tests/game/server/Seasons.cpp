@@ -156,7 +156,7 @@ TEST_CASE("An arena season: opponents, results, an unfinished battle, and the re
         arena.UpdateScore(battle, result, true);
         CHECK(result.Succeeded()->Score == score);
     }
-    CHECK(online->EventOnlineRoamingData().arenaUserData.scoreLast == score);  // used by the profile
+    CHECK(online->EventOnlineRoamingData().arenaUserData.scoreLast == score);  // the profile shows this score
 
     GameData::Instance().SetArenaEnemyData(found.data[1]);
     arena.StartBattle();

@@ -25,7 +25,7 @@ const IAPProduct& ProductNamed(const std::string& name) {
     return *product;
 }
 
-std::string answers;  // results that the callers received
+std::string answers;  // the results that the callers have received
 
 void BuyProduct(const std::string& name) {
     GameIAP::Instance().Purchase(&ProductNamed(name), [](bool isBought) { answers += isBought ? "true " : "false "; });

@@ -12,7 +12,7 @@ TEST_CASE("Each rewarded video is answered once, and the next one is loaded") {
     auto show = [] { AdsManager::Instance().ShowRewardedAd([](AdsCallbackType result) { results += NameOf(result) + " "; }); };
 
     show();
-    show();  // refused, since a video is already running
+    show();  // the ad is refused, since a video is already running
     menu.play.Run(5);
     CHECK(results == "Failed Finished ");
 
@@ -39,7 +39,7 @@ TEST_CASE("Keys go on where they were when a video was closed, or paid") {
     menu.play.Press(Key::Down);
     Ref<WidgetPart> place = Focus::Get();
     REQUIRE(place);
-    REQUIRE(!place->IsMain());  // not the button on which the focus starts
+    REQUIRE(!place->IsMain());  // the focus does not start on this button
     auto show = [&](double seconds) {
         AdsManager::Instance().ShowRewardedAd([](AdsCallbackType result) {
             if (result == AdsCallbackType::Finished) MenuManager::Instance()->ShowPanel(PanelType::PopupSetting);

@@ -365,7 +365,7 @@ TEST_CASE("A new feature is announced for two seconds at least, and a sale waits
 
 TEST_CASE("A button shrinks under the finger, unless it is switched off") {
     Menu menu;
-    menu.play.Run(1);  // the menu slides in
+    menu.play.Run(1);  // until the menu has slid in
     SceneObject& hero = *MenuSceneManager::Instance()->Object().Find("buttonHero");
     UIEffectButton& effect = *hero.Get<UIEffectButton>();
     static std::string sizes;

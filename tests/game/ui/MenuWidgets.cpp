@@ -19,7 +19,7 @@ static std::string TextOf(const SceneObject& object, const char* name) { return 
 TEST_CASE("Stamina comes back while the player looks, and what fell due before at once") {
     struct {
         const char* when;
-        int missing, due, back, next;  // points; seconds from now
+        int missing, due, back, next;  // missing and back: points; due and next: seconds from now
     } cases[] = {
         {"not yet due", 10, 30, 0, 30},
         {"due now", 10, 0, 1, 90},
@@ -119,6 +119,6 @@ TEST_CASE("A picture of a fixed size is the lower left corner of the screen") {
     capture.width = 3;
     capture.height = 1;
     Picture screen(2, 2);
-    screen.pixels[8] = 77;  // the first pixel of the lower row
+    screen.pixels[8] = 77;  // changes the first pixel of the lower row
     CHECK(capture.Cut(screen).pixels == std::vector<uint8_t>{77, 0, 0, 255, 0, 0, 0, 255, 0, 0, 0, 255});
 }

@@ -18,7 +18,7 @@
 
 namespace {
 constexpr int longestWait = 3;                                // days for a stage on Normal or a floor
-constexpr double shortestEvening = 80, longestEvening = 160;  // minutes
+constexpr double shortestEvening = 80, longestEvening = 160;  // limits in minutes
 
 int Chosen(const char* variable, int usual) {
     const char* chosen = std::getenv(variable);

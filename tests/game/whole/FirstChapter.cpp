@@ -93,7 +93,7 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
     player.play.Run(2.5);
     player.Tap("buttonAdventure");
     REQUIRE(player.play.RunUntil([] { return Menu::Place() == "PanelCampaign"; }, 10));
-    CHECK(BattleStartData::Instance().MapID() == 0);  // still the map of the victory
+    CHECK(BattleStartData::Instance().MapID() == 0);  // the map of the victory is still chosen
     player.ComeBack(3600);
     player->CloseAllMenu();  // a gift may have opened
     player.play.Run(0.5);

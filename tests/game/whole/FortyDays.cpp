@@ -190,7 +190,7 @@ private:
         Open(PanelType::PanelDailyLogin);
         if (Sees("buttonClaim")) Tap("buttonClaim");
         GoHome();
-        Open(PanelType::PanelEventHero4);  // opening it grants the day's points
+        Open(PanelType::PanelEventHero4);  // the screen grants the day's points when it opens
         GoHome();
     }
 
@@ -264,7 +264,7 @@ private:
     }
 
     void Write() {
-        Open(PanelType::PanelQuestBattlePass);  // meanwhile the list of events arrives
+        Open(PanelType::PanelQuestBattlePass);  // the list of events arrives while this screen is open
         play.Run(2);
         GoHome();
         Lines& page = diary.emplace_back();
@@ -481,7 +481,7 @@ private:
         if (event.HasHero()) CHECK(button.GetInChildren<Label>()->text != GameLocalize::GetText("shop/return_hero_4", true));
         if (!event.IsPath()) return;
         BattlePassLevelUserData& pass = PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
-        CHECK(pass.point < 2000);  // each edition begins anew
+        CHECK(pass.point < 2000);  // the points of each edition start at 0
     }
 
     // Each thing in an offer must change something for its buyer.
