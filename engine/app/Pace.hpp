@@ -34,7 +34,7 @@ public:
     float Share() const { return HasOwnBeat() ? float(1 - (played - shown) / tick) : 1; }
 
     // Call it after each frame. At one frame per tick, it shifts the ticks to the middle between two frames of the display. The
-    // display is never exactly as fast as the clock, so the game's speed follows it by up to 1 %.
+    // display is never exactly as fast as the clock, so the game's speed adapts to it by up to 1 %.
     void Shown(double now) {
         if (refresh > 0 && !HasOwnBeat())
             played += std::clamp(std::remainder(now - played + tick / 2, tick) / 10, -tick / 100, tick / 100);

@@ -74,7 +74,7 @@ public:
     template <class Owner, class Method, class... Kept>
     requires std::is_base_of_v<Living, Owner> Action(Owner& self, Method method, Kept... kept)
         : Action(std::addressof(self), method, std::move(kept)...) {}
-    // A lambda without captures, or a plain function.
+    // Makes an action from a lambda without captures, or from a plain function.
     template <class F>
     requires(std::is_convertible_v<F, void (*)(Args...)>) Action(F function) {
         void (*plain)(Args...) = function;

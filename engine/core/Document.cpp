@@ -226,7 +226,7 @@ struct DocumentParser {
             if (!pair) return false;
             open.back().values.Add(pair);
         }
-        // Lines below an object's own line are its children, whatever components stood on that line.
+        // Lines below an object's own line are its children, even if that line also has components.
         if (open[owner].indent == indent) open.erase(open.begin() + long(owner) + 1, open.end());
         return true;
     }

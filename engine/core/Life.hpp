@@ -40,7 +40,7 @@ struct Link {
     Link() = default;
     explicit Link(const Living& target) : slot(target.slot), life(lifeSlots[slot].life) {}
     const LifeSlot& Slot() const { return lifeSlots[slot]; }
-    // Also returns a target that was destroyed in this tick.
+    // Returns the target, even if it was destroyed in this tick.
     Living* Target() const { return lifeSlots[slot].life == life ? lifeSlots[slot].target : nullptr; }
     bool operator==(const Link&) const = default;
 };

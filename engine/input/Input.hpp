@@ -29,7 +29,7 @@ public:
     static inline Action<const PointerEvent&> OnPointer;  // raised for every press and move, even where there is no widget
     static inline Action<Key, bool> OnKey;
     static inline Action<const std::string&> OnText, OnDraft;
-    // A text field starts or stops listening, so that an on-screen keyboard can be shown or hidden.
+    // Raised when a text field starts or stops listening, so that an on-screen keyboard can be shown or hidden.
     static inline Action<bool> OnTyping;
     static inline Rect textPlace;  // area of the active text field in points
 

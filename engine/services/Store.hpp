@@ -21,7 +21,7 @@ class Store : public Living {
 public:
     // `catalogue` has the game's own prices, which apply until the store sends its prices.
     virtual void Start(std::vector<StoreProduct> catalogue) = 0;
-    // Null for a product that the store does not sell, or not yet.
+    // Null for a product that the store does not sell, or has not listed yet.
     virtual const StoreProduct* Find(const std::string& id) const = 0;
     virtual bool IsReady() const = 0;
     virtual void Purchase(const std::string& id, const std::string& title) = 0;  // title: the name under which the game offers it

@@ -155,7 +155,7 @@ static void CloseDevice() {
     device = 0;
 }
 
-// The device goes away when the sound server restarts, or when a headset is pulled out.
+// Opens the device again: it goes away when the sound server restarts, or when a headset is pulled out.
 static void KeepDevice() {
     constexpr double secondsBetweenAttempts = 3;
     if (!isOpen || (device && SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED)) return;

@@ -225,7 +225,7 @@ static Rect EntryOf(Rect area, Vector2 way) {
     return {area.x, way.y < 0 ? area.y + area.height : area.y, area.width, 0};
 }
 
-// The next widget within a list, which is gone through before the focus leaves it. Null at the end of the list.
+// The next widget within a list. The focus goes through the whole list before it leaves it. Null at the end of the list.
 WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
     Rect from = current == &view ? EntryOf(AreaOf(view), way) : AreaOf(*current);
     if (WidgetPart* next = FindNext(from, way, &view.Object())) return next;

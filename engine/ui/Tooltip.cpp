@@ -10,7 +10,7 @@ void Tooltip::HandlePointer(const PointerEvent& event) {
     if (event.kind == PointerEvent::Press) SetActive(false);
 }
 
-// Shown above the target if there is room, else below; always inside the screen.
+// Shows the tooltip above the target if there is room, else below it, and always inside the screen.
 void Tooltip::ShowAt(Widget& target) {
     SetActive(true);
     Rect area = target.Area(), own = widget->Area();

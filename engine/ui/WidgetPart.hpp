@@ -23,11 +23,11 @@ struct COMPONENT_BASE(WidgetPart, Component) {
     virtual void Press(const PointerEvent&) {}
     virtual void Drag(const PointerEvent&, Vector2 /*moved*/) {}
     virtual void Release(const PointerEvent&, bool /*isClick*/) {}
-    // Also takes a touch that began on a child, once the finger moves in this direction.
+    // Whether it also takes a touch that began on a child, once the finger moves in this direction.
     virtual bool TakesDrag(Vector2 /*way*/) const { return false; }
     virtual bool IsGliding() const { return false; }  // whether it glides: then a touch stops it, and presses nothing
     virtual bool Scroll(Vector2) { return false; }    // called when the mouse wheel is turned over the widget
-    // A background for other widgets. Small widgets on a background also react to touches slightly beside them.
+    // Whether it is a background for other widgets. Small widgets on a background also react to touches slightly beside them.
     virtual bool IsSurface() const { return false; }
     virtual float Reach() const { return 0; }  // how far beside the widget touches still count, if they only reach a surface
 

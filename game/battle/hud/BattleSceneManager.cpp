@@ -130,7 +130,7 @@ int BattleSceneManager::SecondsPlayed() {
     return int(isArena ? ArenaManager::Instance()->timePlaying : BattleManager::Instance()->timePlaying);
 }
 
-// The time left where there is a limit. In the arena, the clock starts when both heroes have met.
+// The battle time, or the time left where there is a limit. In the arena, the clock starts when both heroes have met.
 std::string BattleSceneManager::GetTime() const {
     const BattleManager& battle = *BattleManager::Instance();
     const ConfigConstants& constants = ConfigConstants::Instance();

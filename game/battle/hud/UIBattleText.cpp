@@ -32,7 +32,7 @@ private:
         if (auto* hero = unit.Get<BaseHero>()) hero->OnChangeComboNumber += {this, &UIBattleText::HandleOnDealDamage};
     }
 
-    // Hidden during cutscenes, where hits that began before may still land.
+    // The combo is hidden during cutscenes, in which hits that began before may still land.
     static bool CanShow() { return BattleManager::Instance()->isShowHUD || BattleManager::Instance()->isComplete; }
     void HandleOnActiveInputController() {
         if (!CanShow()) Hide();

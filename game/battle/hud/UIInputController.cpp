@@ -66,7 +66,7 @@ void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
 }
 
 void UIInputController::InitHero(DynamicUnit& next) {
-    // The first hero is bound twice: when he is placed and when he appears.
+    // The first hero is connected to the controls twice: when he is placed and when he appears.
     bool isChange = hero && &hero->Object() != &next.Object();
     if (isChange)
         for (ISkill& skill : hero->Skills()) skill.OnCooldownChange -= {this, &UIInputController::HandleOnCooldownChange};
@@ -104,7 +104,7 @@ void UIInputController::BeginFirstWait() {
     changeHeroButton->SetData(isReady ? 0 : wait, wait, isReady);
 }
 
-// The first switch keeps the short cooldown; later ones use that of the mode. It starts when the button itself is used.
+// The first switch keeps the short cooldown; later ones use that of the mode. It only starts when the button itself was used.
 void UIInputController::SetWaitAfterSwitch() {
     bool isFirst = !std::exchange(hasChanged, true);
     if (BaseHero::isCheatCooldownHero) return changeHeroButton->SetData(0, 0, true);
@@ -143,7 +143,7 @@ Vector2 UIInputController::ReadInput() const {
     return joystick->Direction();
 }
 
-// The player uses keys or a pad, so the buttons can be small.
+// Whether the player uses keys or a pad, so that the buttons can be small.
 static bool HasKeys() { return WindowInput::device != InputDevice::Touch && !usesMouse; }
 
 void UIInputController::OnUpdate(Hook) {

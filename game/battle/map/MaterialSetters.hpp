@@ -11,7 +11,7 @@ struct COMPONENT_BASE(MaterialColorSetter, Component) {
     void SetColor(float time);
 };
 
-// Writes its own world position in every tick.
+// Writes its own world position into the property in every tick.
 struct COMPONENT_BASE(MaterialVectorSetter, Component) {
     FIELD(std::string, valueName);
     FIELD(std::vector<Ref<SceneObject>>, materials);

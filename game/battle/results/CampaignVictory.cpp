@@ -107,7 +107,7 @@ CampaignVictory CampaignVictory::Settle() {
     return victory;
 }
 
-// Notes the features that a first victory has unlocked.
+// Records the features that a first victory has unlocked, as news for the player.
 void CampaignVictory::NoteNews() const {
     if (!IsFirstReward) return;
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();

@@ -22,7 +22,7 @@ public:
 
     static const BaseSetEquipment* BonusSet(const BaseItem& reward);  // the worn set that raises this reward, if any
 
-    // The stage after the one that was played.
+    // Whether there is a stage after the one that was played.
     static bool HasNext();
     static int NextMap();
     static int NextStage();
