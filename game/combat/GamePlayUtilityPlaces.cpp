@@ -31,7 +31,7 @@ bool GamePlayUtility::IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, f
     return bool(Look(unit.Position() + Vector2(0, 0.05f), {0, 1}, height - 0.1f));
 }
 
-// Tests a metre further than the position, for the width of the body.
+// Tests a metre beyond the position, because of the body's width.
 bool GamePlayUtility::IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext) {
     float way = positionNext.x - unit.Position().x;
     return bool(Look(unit.Position() + Vector2(0, 2), {SideOf(way), 0}, std::abs(way) + 1));

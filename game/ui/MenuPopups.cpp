@@ -40,7 +40,7 @@ void MenuManager::ShowPopupComfirm(const Text& title, const Text& description, A
     ShowPanel(PanelType::PopupMessage, data);
 }
 
-// Opened in the next frame, so that it is in front of all screens that open in this one.
+// The popup opens in the next frame, so that it is in front of all screens that open in this one.
 void MenuManager::ShowPopupForceComfirm(const Text& title, const Text& description, Action<> callbackYes) {
     PopupMessageData data;
     data.SetDataForceConfirm(title, description, callbackYes);

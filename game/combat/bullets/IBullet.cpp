@@ -31,7 +31,7 @@ void IBullet::OnInit(Hook) {
 }
 void IBullet::TurnTo(Vector2 way) {
     Object().SetRotation(Transform{way.x, way.y}.Degrees());
-    // Keeps the sprite upright when it flies left.
+    // Keeps the sprite upright when the bullet flies left.
     Object().SetLocalScale(Vector2(1, way.x < 0 ? -1 : 1) * bulletData.localScale);
 }
 

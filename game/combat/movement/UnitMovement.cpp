@@ -36,7 +36,7 @@ void UnitMovement::OnUpdate(Hook) {
 
 float UnitMovement::CalculateMove() const { return targetPosition.x > Position().x ? moveSpeed : -moveSpeed; }
 
-// Also interrupts a fall for a moment.
+// Stops the unit's motion. This also interrupts a fall for a moment.
 void UnitMovement::Settle() {
     float up = unit->GetVelocity().y;
     if (!unit->IsAnyMoving()) unit->SetVelocity({0, up < 0.1f ? 0 : up});

@@ -4,7 +4,7 @@
 
 class CalculateUnitData;
 
-// All skills of a unit. Enemies override in which order they prefer them.
+// All skills of a unit. Enemies override the order in which they prefer them.
 struct COMPONENT_BASE(UnitSkill, Component) {
     Refs<ISkill> skills;
     Refs<ISkillActive> skillsActive;

@@ -82,7 +82,7 @@ bool DynamicUnit::CanBeKnocked() const {
 // A lying unit slides without a new knock sequence.
 bool DynamicUnit::IsLying() const { return IsAnimation(AnimationType::knock_landing) || IsAnimation(AnimationType::sleep); }
 
-// False if the unit only plays its hurt animation.
+// Returns false if the unit only plays its hurt animation.
 bool DynamicUnit::BeginKnock(bool isPushed) {
     CancelAttack(true);
     unitMoveSkill->Stop();
@@ -191,7 +191,7 @@ void DynamicUnit::SetIsHolding(bool isHolding, const HoldingUnitData& data) {
     autoHolding = Delay(data.timeAuto, {this, &DynamicUnit::EndHoldingUnthrown});
 }
 
-// For a unit that was released without a throw: in the grab's pose it would stay helpless.
+// Frees a unit that was released without a throw: in the grab's pose it would stay helpless.
 void DynamicUnit::EndHoldingUnthrown() {
     EndHolding();
     if (IsAnimation(holdingData.animationType) && !isKnocking && !IsHardControlStatus()) DoIdle(true);

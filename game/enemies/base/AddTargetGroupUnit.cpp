@@ -37,7 +37,7 @@ void AddTargetGroupUnit::AddUnitToTarget() {
     camera->SetTargetRadius(bossSlot, radius);
     camera->SetTargetWeight(bossSlot, weight);
 }
-// Another boss may use the slot by now.
+// Empties the slot, unless another boss uses it by now.
 void AddTargetGroupUnit::RemoveUnitInTarget() {
     auto camera = CameraController::Instance();
     if (camera && camera->near->Target(bossSlot).object == &Object()) camera->SetTarget(nullptr, bossSlot);

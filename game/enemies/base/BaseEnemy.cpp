@@ -55,7 +55,7 @@ void BaseEnemy::OnInit(Hook) {
     if (spawnData && spawnData->appearType == AppearType::Type_4) SetFlipCharacter(spawnData->isLeft);
 }
 
-// Small random differences, so that a group of one kind does not move in step.
+// Adds small random differences, so that a group of one kind does not move in step.
 void BaseEnemy::Vary() {
     for (StatType type : {StatType::DetectRange, StatType::Range, StatType::MoveFastSpeed}) {
         float value = GetStat(type);

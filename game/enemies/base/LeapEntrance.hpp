@@ -16,7 +16,7 @@ struct COMPONENT_BASE(LeapEntrance, Entrance) {
     }
 
 private:
-    // The AI may have ended the entrance before the landing.
+    // Ends the leap on the ground. The AI may have ended the entrance before.
     struct Land {
         void operator()(BaseEnemy& enemy, DynamicUnit&, bool isGrounded) const {
             if (!isGrounded) return;

@@ -101,7 +101,7 @@ struct COMPONENT(Wighard, NormalEnemy) {
     }
 };
 
-// Dashing combo.
+// A dashing combo.
 struct COMPONENT(WighardSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(indexMove);
@@ -112,7 +112,7 @@ struct COMPONENT(WighardSkill0, ISkillActive) {
     }
 };
 
-// Magic strike.
+// A magic strike.
 struct COMPONENT(WighardSkill1, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});

@@ -4,7 +4,7 @@
 
 struct COMPONENT(WighardCrusaderEmperor, WighardCrusader) {};
 
-// Charge.
+// A charge.
 struct COMPONENT(WighardCrusaderEmperorSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(0);

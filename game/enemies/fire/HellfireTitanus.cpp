@@ -23,7 +23,7 @@ struct COMPONENT(HellfireTitanus, FireproofEnemy) {
     }
 };
 
-// Heavy strike.
+// A heavy strike.
 struct COMPONENT(HellfireTitanusSkill0, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         if (!unit->IsAnimation(AnimationType::skill_0)) return;

@@ -92,7 +92,7 @@ struct COMPONENT(MagmawSkill1, SkillActivePoisionBox) {
     }
 };
 
-// Bite.
+// A bite.
 struct COMPONENT(MagmawSkill2, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});

@@ -18,7 +18,7 @@ struct COMPONENT(AsylumDemon, NormalEnemy) {
     }
 };
 
-// Poison rain.
+// A rain of poison.
 struct COMPONENT(AsylumDemonSkill0, BaseRainSkill) {
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) override {
         if (!victim || !GamePlayUtility::IsHero(victim->unitType)) return;

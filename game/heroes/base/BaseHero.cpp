@@ -25,7 +25,7 @@ const UnitTiming* BaseHero::Timing() const {
 }
 
 void BaseHero::OnSetReference(Hook) {
-    // Drawn in front of enemies, whose order is 0.
+    // Draws the hero in front of enemies, whose order is 0.
     if (auto* figure = Object().GetInChildren<SkeletonAnimation>()) figure->order = 2;
     const UnitTiming* timing = Timing();
     if (!timing) return;
@@ -147,7 +147,7 @@ void BaseHero::ResetAnimationState() {
     SetRotationCharacter(0);
 }
 
-// A red flash, and not at every hit, so that the hero stays visible in a crowd.
+// Flashes red, but not at every hit, so that the hero stays visible in a crowd.
 void BaseHero::ShowFXTakeDamage() {
     if (Clock::now < timeCanShowFXTakeDamage) return;
     timeCanShowFXTakeDamage = Clock::now + 0.7;

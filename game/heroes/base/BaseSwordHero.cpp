@@ -4,7 +4,7 @@
 
 REGISTER(BaseSwordHero);
 
-// -1 for animations outside the ground combo.
+// The step's index in the ground combo; -1 for other animations.
 static int GroundStepOf(AnimationType stroke) {
     using enum AnimationType;
     return stroke == attack ? 0 : stroke >= attack_1 && stroke <= attack_3 ? 1 + int(stroke) - int(attack_1) : -1;

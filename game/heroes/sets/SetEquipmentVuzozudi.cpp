@@ -28,7 +28,7 @@ private:
     void OnCalculateDealDamageHandler(float& damage, const Hit&) { damage += damage * damagePercent; }
 
     void HandleOnStatChange(DynamicUnit& hero, StatType, float, float) {
-        // Only for the current hero: the buffs of the one who leaves end after the switch.
+        // Shows the effect only for the current hero: the buffs of the hero who leaves end after the switch.
         if (BattleManager::IsPlayer(&hero)) ShowHealth(hero);
     }
     void ShowHealth(const DynamicUnit& hero) const { SetActiveFx(IsLowHealth(hero)); }

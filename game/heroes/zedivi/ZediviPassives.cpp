@@ -69,7 +69,7 @@ struct COMPONENT(ZediviSkillPassive6, HeroPassive) {
     }
 };
 
-// Visible while passive 7 is active.
+// The visual effect of passive 7.
 struct COMPONENT(BerserkEffect, DynamicEffect) {};
 
 // Berserk: at low health Zedivi deals more damage for a while and cannot be knocked.

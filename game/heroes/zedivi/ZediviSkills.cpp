@@ -161,7 +161,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
         co_await Seconds(0.05);
         if (moveBullet) moveBullet->Dispose();
     }
-    // Just before the point where the sword hits ground or a wall; Zedivi's position if the sword hits nothing.
+    // Where the leap ends: just before the ground or wall that the sword hits, or Zedivi's position if it hits nothing.
     Vector2 GetEndPosition() const {
         Vector2 origin = unit->Position() + Vector2(0, 0.1f);
         RayHit ground = Physics::Cast(origin, bulletDir, 15 * bulletRange, LayerConstants::GroundMask);

@@ -40,7 +40,7 @@ struct COMPONENT(ZizovuPassiveSkill4, HeroPassive) {
     }
 };
 
-// More damage to victims below half health.
+// Increases the damage to victims below half health.
 struct COMPONENT(ZizovuPassiveSkill5, HeroPassive) {
     void OnReady() override { unit->OnCalculateDealDamage += {this, &ZizovuPassiveSkill5::HandleOnCalculateDealDamage}; }
     void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {
@@ -147,7 +147,7 @@ private:
         if (hero.unitType == UnitType::Zizovu) Wait(TimeLeft());
         else KeepTime();
     }
-    // An arena opponent raises this event already when it asks for a switch, which is mostly refused: so she keeps her shards.
+    // Keeps the shards: an arena opponent also raises this event when it only asks for a switch, which is mostly refused.
     void KeepTime() {
         float time = std::max(float(myTimeEndCooldown - Clock::now), 0.f);
         if (auto manager = UnitManager::Instance()) manager->Object().GetOrAdd<ZizovuShardTimes>().tmpTime[unit->teamType] = time;

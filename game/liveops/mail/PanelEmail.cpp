@@ -49,7 +49,7 @@ struct COMPONENT(PanelEmail, IBasePanel, ICellSource) {
 private:
     static EmailRoamingData& Mail() { return PlayerSave().EmailRoamingData(); }
     EmailUserData& Selected() const { return *Mail().emails.at(size_t(indexSelect)); }
-    // Null for an empty mailbox, or for a kind of mail that this version does not know.
+    // The definition of the selected mail. Null for an empty mailbox, or if this version does not know that kind of mail.
     std::shared_ptr<EmailItemData> Selection() const {
         return indexSelect < int(Mail().emails.size()) ? BaseData::Instance().EmailData().GetEmail(Selected().emailType)
                                                        : nullptr;

@@ -65,7 +65,7 @@ struct DueStep {
     const BaseItems& rewards;
     std::string source;
 };
-// The key of the choices for a step. The hero's pass has one for all steps.
+// The key under which the player's choices for a step are stored. The hero's pass has one key for all steps.
 static std::string SourceOf(BattlePassType pass, int step, bool isPaid) {
     return pass == BattlePassType::Quests ? QuestPass::ChoiceSource(step, isPaid) : ConfigConstants::EventHero4Path;
 }

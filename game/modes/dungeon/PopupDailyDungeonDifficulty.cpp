@@ -65,7 +65,7 @@ struct COMPONENT(PopupDailyDungeonDifficulty, PanelWith<DailyDungeonType>) {
             if (row->CanEnter()) Get<Canvas>()->first = row->Object();
         }
     }
-    // The player may have bought an extra entry on the stage screen above.
+    // Refreshes the entries, since the player may have bought one on the stage screen above.
     void ShowComplete() override { entries->SetData(data); }
 
 private:

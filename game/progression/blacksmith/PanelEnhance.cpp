@@ -56,7 +56,7 @@ private:
         spents.clear();
         RefreshAll();
     }
-    // Always sorted with the best targets first, or the cheapest materials.
+    // The inventory is always sorted with the best targets first, or with the cheapest materials first.
     void InitInventory(bool isGoToTop) override {
         Piece piece = Target();
         sortType = piece ? SortType::RarityUp : SortType::RarityDown;

@@ -15,7 +15,7 @@ COUNTS_ITEMS(Equipment, [](int id, int) {
 
 static int KeyOf(ItemType type, int branchType) { return int(type) * 10000 + branchType; }
 static int KeyOf(EquipmentType slot) { return KeyOf(ItemType::Equipment, int(slot)); }
-// Read from the table, since rewards may lack the branch.
+// Reads the slot from the table, since rewards may lack it.
 static EquipmentType SlotOf(const BaseItem& item) { return AccessoryItem::LocalDataOf(item.id).EquipmentType(); }
 
 // ---- queries

@@ -33,8 +33,8 @@ int64_t BaseEventOnlineUserData::SetTimeRemain(UITimeRemain& remain) const {
 int BaseEventOnlineUserData::GetSetId() const { return DataUtility::GetSetId(eventType); }
 
 void BaseEventOnlineUserData::BeginEdition(int edition, const SurvivalConfigData* config) {
-    // After starts with a wrong clock the lowest edition may be the one that still runs. So it is dropped late, and editions in
-    // which the player did nothing do not count.
+    // The number of editions whose progress is kept. It is large, since after starts with a wrong clock the edition that still
+    // runs may be the lowest one. Editions in which the player did nothing do not count.
     constexpr size_t mostEditions = 20;
     Log::Warning("[Event] Reset event online: {}", NameOf(eventType));
     if (eventType != EventOnlineType::None) {

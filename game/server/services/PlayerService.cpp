@@ -105,7 +105,7 @@ int64_t PlayerService::PublicIdOf(const std::string& authToken) {
 
 void PlayerService::BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading) {
     if (!userData->SettingRoammingData().IsAuthenticated()) return callback(GameClientCode::FORBIDDEN, false);
-    // Refused now and not when its turn comes, since the save may be another player's.
+    // Refuses the call at once, not when its turn comes, since the save may be another player's.
     if (!GameClient::Instance().CanRequest()) return callback(GameClientCode::SERVER_MAINTAIN, false);
     pending.userData = std::move(userData);
     pending.callbacks.push_back(std::move(callback));
@@ -139,7 +139,7 @@ static void ContinueBackup(PlayerService& service, size_t saveSize, Action<> ste
     CallLater(0, {service, [](PlayerService&, const Action<>& next) { CallLater(0, next); }, std::move(step)});
 }
 
-// In three steps: write the save as JSON, pack it, and post it. Only the first one reads the save.
+// Works in three steps: writes the save as JSON, packs it, and posts it. Only the first one reads the save.
 void PlayerService::SendBackup() {
     if (running.userData || !pending.userData) return;
     running = std::exchange(pending, {});

@@ -15,7 +15,7 @@ void NotificationItem::SetData(const std::string& text, const Sprite* picture) {
     playing = ComeAndGo();
 }
 
-// In real time, since notices also appear over a paused game.
+// Runs in real time, since notices also appear over a paused game.
 Routine NotificationItem::ComeAndGo() {
     Object().SetLocalScale({0.6f, 0.6f});
     Tween::Scale(Object(), {1, 1}, timeScale).Ease(EaseType::OutBack).RealTime();

@@ -36,7 +36,7 @@ private:
                        area.y + area.height + 10 - std::fmod(fallen, area.height + 20)};
         return Transform::Of(middle, phase * 40, {1, 0.65f + 0.35f * std::cos(phase * 1.7f)});
     }
-    // Evenly spread between 0 and 1, without drawing on the game's random numbers.
+    // A value between 0 and 1 for each index, evenly spread. It does not draw on the game's random numbers.
     static float Scatter(int index, float step) { return std::fmod(float(index) * step, 1.f); }
     double since = 0;
 };

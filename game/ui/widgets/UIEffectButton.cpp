@@ -29,7 +29,7 @@ void UIEffectButton::HandleOnRelease() {
     actonPointerUp();
 }
 
-// In real time: buttons are also pressed in a paused game.
+// Runs in real time, since buttons are also pressed in a paused game.
 void UIEffectButton::ScaleTo(float scale, float time, const Action<>& complete) {
     scaling = Tween::Scale(*goEffectFollows, {scale, scale}, time).Ease(EaseType::OutCirc).RealTime().Then(complete);
 }

@@ -66,7 +66,7 @@ public:
     }
 
     Vector2 At(float distance) const { return {site.x + site.side * distance, 0.05f}; }
-    // `gap` metres between the unit and the wall, whatever it did before.
+    // Puts the unit `gap` metres from the wall, whatever it did before.
     void Put(DynamicUnit& unit, float gap) const {
         constexpr float halfWall = 0.5f;
         unit.CancelAllSkill();

@@ -183,7 +183,7 @@ TEST_CASE("Every enemy is met in the tower") {
         if (type >= UnitType::Goblin) CHECK_MESSAGE(met.contains(type), NameOf(type));
 }
 
-// Only every fifth floor, which has a boss. FLOORS=all plays the others too, which takes longer.
+// Plays only every fifth floor, which has a boss. FLOORS=all plays the others too, which takes longer.
 TEST_CASE("A floor brings the enemies of its row, and can be won") {
     static std::map<UnitType, int> spawned;
     ModePlayer menu;

@@ -283,7 +283,7 @@ private:
             Document document = Document::Json(record->ToText(), std::string(record->ClassName()));
             List(*document.root, document.file, page);
         }
-        // Copies of ended seasons, which nobody sees, may include what their last night still paid.
+        // Copies of ended seasons, which nobody sees, may include rewards from the season's last night.
         std::erase_if(page, [](const std::string& line) { return line.starts_with("EventOnlineRoamingData/06/05/"); });
     }
 
@@ -442,7 +442,7 @@ private:
         }
         return true;
     }
-    // First what claims something, then what has a dot, then the ways into battle.
+    // Prefers what claims something, then what has a dot, then the ways into battle.
     static Button* ChooseButton(std::set<std::string>& pressed) {
         static const std::regex claims("button(Claim|AutoEquip|Purify|Free|Ads|WatchAds).*"),
             fights("button(Enter|Battle|SelectTeam|GoToAvailable)|Easy");
