@@ -69,7 +69,7 @@ private:
     const std::vector<WidgetPart*>& Parts();
     Rect OwnArea() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 
-    std::vector<WidgetPart*> parts;        // may be wrong once one of them was switched off; not used then
+    std::vector<WidgetPart*> parts;        // outdated, and not used, once one of them was switched off
     Vector2 size, placed;                  // placed: the object's position according to the layout
     Vector2 needed, neededIn, neededWith;  // the last result of Measure, and its arguments
     const Widget* placedBy = nullptr;      // the widget that placed this one; only compared, never used

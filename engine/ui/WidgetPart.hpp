@@ -29,7 +29,7 @@ struct COMPONENT_BASE(WidgetPart, Component) {
     virtual bool Scroll(Vector2) { return false; }    // called when the mouse wheel is turned over the widget
     // Whether it is a background for other widgets. Small widgets on a background also react to touches slightly beside them.
     virtual bool IsSurface() const { return false; }
-    virtual float Reach() const { return 0; }  // how far beside the widget touches still count, if they only reach a surface
+    virtual float Reach() const { return 0; }  // distance at which a touch beside the widget still counts; see IsSurface
 
     // ---- keys and pad
     virtual bool TakesFocus() const { return false; }

@@ -52,7 +52,7 @@ public:
     };
     using Grant = Granted (*)(const BaseItem& reward, const std::string& source);
     static bool GrantItems(ItemType itemType, Grant grant);
-    static inline Action<ItemType> OnDeveloperItem;  // a tester received such an item: opens the developer tools
+    static inline Action<ItemType> OnDeveloperItem;  // raised when a tester gets an item that opens developer tools
 
     // ---- payments: call CanSpent... first, then AddSpentData. The sign of a cost does not matter.
     static void AddSpentData(const BaseItem& cost, const std::string& source, bool saveData);

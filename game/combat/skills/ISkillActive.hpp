@@ -45,7 +45,7 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     virtual float GetTimeOut() const;              // longest duration of the skill in seconds; default: the animation's length
     virtual bool CanIdle() const { return true; }  // whether the unit idles at the end; false when the skill chains animations
     virtual bool CanBackToIdle() const { return false; }  // whether the event "back_to_idle" ends a skill that has hit nobody
-    virtual bool AutoUpdateFlip() const { return true; }  // whether enemies turn to the player's hero first
+    virtual bool AutoUpdateFlip() const { return true; }  // whether enemies turn to the player's hero before the skill
     virtual Vector2 CalculateSkillPosition() const;       // the point at which the AI aims
 
     // Called when the unit plays any skill or dies. Subclasses clean up in OnCancel(Hook).

@@ -69,7 +69,7 @@ std::shared_ptr<BaseItem> ArenaBattle::Settle(bool isVictory, Progress onProgres
         ArenaService& service = ArenaService::Instance();
         service.EndBattle(history);
         auto report = [](ArenaService&, ArenaReport& pending, GameClientCode code, const RankedPlayer& own) {
-            if (!IsSuccess(code) || !own) return;  // the hub reports it later
+            if (!IsSuccess(code) || !own) return;  // the arena's hub reports the result later
             pending.own = own;
             pending.onProgress(*own, std::nullopt);
             pending.Send();

@@ -48,7 +48,7 @@ protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->OnShowedPopup(); }
 };
 
-// The menu stays visible behind the popup, which may change the menu's buttons and red dots.
+// Refreshes the menu after its popup, which may have changed the menu's buttons and red dots.
 struct COMPONENT(UIButtonRefreshesMenu, UIMenuButton) {
 protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->Refresh(); }
