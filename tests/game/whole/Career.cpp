@@ -2,6 +2,7 @@
 // too hard nor too easy. By default he plays until the campaign is won on Normal, and the weeks after that are computed. CAREER=n
 // plays until n stages are won: 120 for Hard, 180 for Nightmare. DAYS=60 plays for that many days, which takes about ten minutes.
 #include <cstdlib>
+#include <numeric>
 
 #include <fmt/format.h>
 
@@ -25,13 +26,15 @@ int Chosen(const char* variable, int usual) {
     return chosen ? std::atoi(chosen) : usual;
 }
 
-// A week's best wave, and the floors that he lost when he first tried them.
+// The waves that he reached each day, and the floors that he had never tried before.
 void CheckWeeks(const std::vector<int>& waves, const CareerPlayer::Tries& floors) {
-    for (size_t day = 14; day <= waves.size(); day += 7)
-        CHECK_MESSAGE(waves[day - 1] > waves[day - 8], "survival went no further in the week before day ", day);
-    if (floors.count < 40) return;
-    CHECK(floors.lost > floors.count / 10);
-    CHECK(floors.lost < floors.count * 4 / 10);
+    constexpr int fortnight = 14;
+    auto sum = [&](size_t end) { return std::accumulate(waves.begin() + long(end) - fortnight, waves.begin() + long(end), 0); };
+    for (size_t day = 2 * fortnight; day <= waves.size(); day += fortnight)
+        CHECK_MESSAGE(sum(day) > sum(day - fortnight), "survival went no further in the two weeks before day ", day);
+    if (floors.count < CareerPlayer::floors) return;
+    CHECK(floors.lost >= floors.count / 8);
+    CHECK(floors.lost <= floors.count * 3 / 8);
 }
 }  // namespace
 
@@ -47,11 +50,9 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
         CareerPlayer::Standing now = player.Stand();
         const CareerPlayer::Evening& evening = player.evening;
         fmt::print(
-            "day {}: {} fights in {:.0f} minutes. Lost at first: {} of {} stages, {} of {} floors. Fell in the dungeons on Hard: "
-            "{} of "
-            "50. Survival: wave {}. Won {} stages, {} stars, {} floors, {} coins, {} gems. Now stage {}, floor {}, power {}, "
-            "account "
-            "level {}\n",
+            "day {}: {} fights in {:.0f} minutes; lost at first {} of {} stages, {} of {} floors; fell on Hard {} of 50; wave "
+            "{}; "
+            "won {} stages, {} stars, {} floors, {} coins, {} gems; now stage {}, floor {}, power {}, account {}\n",
             day + 1, evening.fights, evening.seconds / 60, evening.campaign.lost, evening.campaign.count, evening.tower.lost,
             evening.tower.count, evening.kills, evening.wave, now.stages - before.stages, now.stars - before.stars,
             now.floors - before.floors, player.coins.earned - coins, player.gems.earned - gems, now.stages, now.floors, now.power,
@@ -66,7 +67,7 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
         CHECK(waitedForFloor <= longestWait);
         stages += evening.campaign;
         floors += evening.tower;
-        waves.push_back(now.wave);
+        waves.push_back(evening.wave);
         REQUIRE(Menu::FindNegativeAmount() == "");
         REQUIRE(PlayerSave().IAPRoammingData().transactionIds.empty());
     }
