@@ -78,11 +78,12 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
 
 // ---- the same weeks, computed
 
-// What the player had on these days when he was last played for so long: power in thousands, and the account's level.
+// What the player had on these days when he was last played for so long: power in thousands, and the account.
 struct Strength {
-    double day, power, account;
+    double day, power, account;  // its level counts from 0
 };
-static constexpr Strength measured[] = {{1, 45, 2}, {3, 60, 5}, {7, 79, 9}, {14, 118, 16}, {24, 138, 26}, {60, 200, 50}};
+static constexpr Strength measured[] = {{1, 47, 2},    {3, 66, 5},    {7, 115, 10},  {12, 137, 17},
+                                        {20, 197, 25}, {30, 241, 35}, {43, 249, 45}, {60, 255, 58}};
 
 static Strength StrengthOn(double day) {
     const Strength* next = std::ranges::find_if(measured + 1, std::end(measured) - 1, [&](auto& each) { return each.day > day; });
@@ -101,14 +102,13 @@ TEST_CASE("For sixty days, the stamina lasts for the evening, and there is a sta
     constexpr int days = 60;
     constexpr double evening = 7200, secondsOfFight = 85;  // with the way to the next one
     constexpr double otherModes = 40;                      // minutes; they have their own keys
-    constexpr double edge = 1.15;  // he wins before he has the recommended power, since he may try as often as he likes
     int gifts = 0, won = 0;
     for (const auto& quest : BaseData::Instance().DailyQuestData().quests) gifts += StaminaOf(quest->levels.at(0).itemRewards);
     for (const BaseItems& chest : BaseData::Instance().DailyQuestData().chests) gifts += StaminaOf(chest);
     for (int day = 1; day <= days; day++) {
         CAPTURE(day);
         Strength now = StrengthOn(day), before = StrengthOn(std::max(1, day - 1));
-        while (won < 3 * CareerPlayer::stagesOfMode && CareerPlayer::StageOf(won).recPower <= now.power * 1000 * edge) won++;
+        while (won < 3 * CareerPlayer::stagesOfMode && CareerPlayer::StageOf(won).recPower <= now.power * 1000) won++;
         CHECK(won < 3 * CareerPlayer::stagesOfMode);
         int bar = BaseData::Instance().AccountData().GetLevel(int(now.account))->maximumStamina;
         double refills = 1 + now.account - before.account;  // each level fills the bar
