@@ -274,10 +274,10 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way, bool isWid
 WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
     WidgetPart* best = nullptr;
     float least = std::numeric_limits<float>::max();
-    bool isWide = false;
+    bool isWide = false, takesAside = true;
     auto judge = [&](WidgetPart& part) {
         std::optional<float> distance = current == &part ? std::nullopt : Distance(from, AreaOf(part), way, isWide);
-        if (!distance || *distance >= least || (isWide && IsAside(part)) || !Interface::CanReach(part)) return;
+        if (!distance || *distance >= least || (!takesAside && IsAside(part)) || !Interface::CanReach(part)) return;
         least = *distance;
         best = &part;
     };
@@ -293,6 +293,7 @@ WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
     // its middle. From a tab, the page beside it is preferred to the wallet above.
     if (!best || (IsTab(*current) && way.x != 0 && IsAside(*best))) {
         isWide = true;
+        takesAside = !best;
         least = std::numeric_limits<float>::max();
         judgeAll();
     }

@@ -7,6 +7,13 @@ void PageView::OnCreate(Hook) {
     if (previous) previous->OnClick += {this, &PageView::Previous};
 }
 
+Rect PageView::Inside(Rect area) {
+    float before = window, place = offset;
+    Rect inside = ScrollView::Inside(area);
+    if (before > 0) offset = place * window / before;  // all pages change their width with the window
+    return inside;
+}
+
 float PageView::LayOut(Rect room) {
     float pen = room.x - offset;
     for (Widget* each : widget->Below()) {

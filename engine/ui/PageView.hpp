@@ -22,6 +22,7 @@ struct COMPONENT_BASE(PageView, ScrollView) {
     void Previous() { GoTo(page - 1); }
     void RemovePage(int index);
 
+    Rect Inside(Rect area) override;
     void OnCreate(Hook) override;
     void Press(const PointerEvent& event) override;
     void Release(const PointerEvent& event, bool isClick) override;

@@ -53,10 +53,10 @@ void GameSetup::OnCreate(Hook) {
 }
 
 void GameSetup::HandleOnShowLoading() {
-    if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(5);
+    if (PanelLoading::Instance()) serverWaits.push_back(PanelLoading::Instance()->ShowMiniLoading(5));
 }
 void GameSetup::HandleOnHideLoading() {
-    if (PanelLoading::Instance()) PanelLoading::Instance()->HideLoading();
+    if (!serverWaits.empty()) serverWaits.pop_front();
 }
 
 // ---- settings

@@ -1,6 +1,8 @@
 // The root of the application, alive for the whole run. It holds the build's settings, the game clock and the pause, and loads
 // the first scene. StartUp.cpp has the start sequence, GameDay the end of a day.
 #pragma once
+#include <deque>
+
 #include "engine/services/BrowserSignIn.hpp"
 #include "game/core/SceneSingleton.hpp"
 #include "game/core/constants/UnitType.hpp"
@@ -114,5 +116,6 @@ private:
     Refs<Component> pausedBy;
     bool isPaused = false;  // whether a component in pausedBy pauses the game
     bool canOpenBackup = false;
+    std::deque<std::shared_ptr<const void>> serverWaits;  // keep the loading indicator until the server has answered
     Routine backup;
 };

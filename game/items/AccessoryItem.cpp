@@ -65,7 +65,6 @@ void AccessoryItem::CheckAndInitSubstat() {
         known.push_back(stat);
     }
     subStats = std::move(known);
-    if (numberMaxRuneSoket < 1) numberMaxRuneSoket = BaseData::Instance().RuneData().GetRandomSocket(GradeType());
 }
 
 std::string AccessoryItem::GetLog() const {

@@ -67,7 +67,7 @@ Routine PanelLoading::AwaitScene(std::string nameScene, Action<> complete) {
 
 void PanelLoading::Show(bool isFirstLoading) {
     CanClick = false;
-    EndWaits();
+    HideLoading();
     goLoading->SetActive(true);
     loadingEffectGo->SetActive(isFirstLoading);
     loadingNoEffectGo->SetActive(!isFirstLoading);
@@ -102,7 +102,7 @@ void PanelLoading::Enter() {
 void PanelLoading::LoadTutorialToStage1(Action<> callback) {
     if (!Begin("BattleScene", {this, &PanelLoading::HandleOnStage1Loaded, std::move(callback)})) return;
     SetActiveButtonSkip(false);
-    EndWaits();
+    HideLoading();
     FadeIn(0);
 }
 void PanelLoading::HandleOnStage1Loaded(const Action<>& callback) {
@@ -145,26 +145,27 @@ void PanelLoading::Fade(float opacity, float time, const Action<>& complete) {
 
 // ---- short waits
 
-void PanelLoading::ShowMiniLoading(float seconds) {
-    waits++;
+PanelLoading::Wait PanelLoading::ShowMiniLoading(float timeOut) {
     if (!miniLoadingGo->IsActive()) {
         miniLoadingGo->SetActive(true);
         miniLoadingGo->opacity = 0.01f;  // blocks touches at once, but is seen only if the wait is longer
         Tween::To(*miniLoadingGo, &Widget::opacity, 1, 0.2f).RealTime().After(0.3f);
     }
-    latestTimeOut = std::max(latestTimeOut, Clock::real + seconds);
-    timeOut = EndMiniLoading(float(latestTimeOut - Clock::real));
+    auto wait = std::make_shared<const double>(Clock::real + timeOut);
+    waits.push_back(wait);
+    return wait;
 }
-Routine PanelLoading::EndMiniLoading(float seconds) {
-    co_await RealSeconds(seconds);
-    EndWaits();
+bool PanelLoading::IsWaiting() const {
+    return std::ranges::any_of(waits, [](const auto& each) {
+        Wait wait = each.lock();
+        return wait && *wait > Clock::real;
+    });
+}
+void PanelLoading::OnUpdate(Hook) {
+    if (!waits.empty() && !IsWaiting()) HideLoading();
 }
 void PanelLoading::HideLoading() {
-    if (--waits <= 0) EndWaits();
-}
-void PanelLoading::EndWaits() {
-    waits = 0;
-    latestTimeOut = 0;
+    waits.clear();
     miniLoadingGo->SetActive(false);
 }
 

@@ -33,10 +33,12 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     void LoadSceneTutorial() { LoadScene("BattleScene", {}, true); }
     void LoadTutorialToStage1(Action<> callback = {});  // starts the first stage without the loading screen
 
-    // The small loading indicator blocks input until there were as many calls of HideLoading, or until the latest time-out.
-    void ShowMiniLoading(float timeOut);
-    void HideLoading();
-    bool IsLoadingShowing() const { return goLoading->IsActive() || miniLoadingGo->IsActive(); }
+    // The small loading indicator blocks input as long as somebody keeps a wait whose time-out has not passed. A callback that
+    // keeps its wait ends it also when the callback is dropped.
+    using Wait = std::shared_ptr<const double>;  // the time at which it times out
+    [[nodiscard]] Wait ShowMiniLoading(float timeOut);
+    void HideLoading();  // ends all waits
+    bool IsLoadingShowing() const { return goLoading->IsActive() || IsWaiting(); }
 
     void FadeIn(float time, Action<> complete = {}) { Fade(1, time, complete); }  // fades the screen to black
     void FadeOut(float time, Action<> complete = {}) { Fade(0, time, complete); }
@@ -46,14 +48,14 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
 
     void OnCreate(Hook) override;
     void OnStart(Hook) override;
+    void OnUpdate(Hook) override;
 
 private:
     bool Begin(const std::string& nameScene, Action<> complete);
     Routine AwaitScene(std::string nameScene, Action<> complete);
     void HandleOnLoaded(bool isFirstLoading, const Action<>& callback);
     void HandleOnStage1Loaded(const Action<>& callback);
-    Routine EndMiniLoading(float timeOut);
-    void EndWaits();
+    bool IsWaiting() const;
     void Show(bool isFirstLoading);
     void Fade(float opacity, float time, const Action<>& complete);
     void ShowPatchNote();
@@ -63,7 +65,5 @@ private:
     void HandlePointer(const PointerEvent& event);
 
     bool CanClick = false;
-    int waits = 0;  // calls of ShowMiniLoading without a HideLoading so far
-    double latestTimeOut = 0;
-    Routine timeOut;
+    std::vector<std::weak_ptr<const double>> waits;
 };

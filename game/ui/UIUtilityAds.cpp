@@ -17,14 +17,6 @@ int UIUtility::GetDayIgnoreAds() {
     return card ? int(card->LocalData().timeLimitDayEnd) - card->GetDay() : -1;
 }
 
-// Blocks input while the video plays: leaving the screen would lose the reward.
-static void SetCovered(bool isCovered) {
-    constexpr float longest = 180;
-    Ref<PanelLoading> loading = PanelLoading::Instance();
-    if (loading && isCovered) loading->ShowMiniLoading(longest);
-    else if (loading) loading->HideLoading();
-}
-
 static void Reward(const Action<>& complete) {
     complete();
     PlayerSave().AnalyticsRoamingData().ShowAds();
@@ -40,16 +32,18 @@ void UIUtility::ShowAdsReward(AdsPlacementType placement, Action<> complete, Act
         return NotificationManager::Instance()->CantShowAds();
     }
     GameAnalytics::AdsImpression(AnalyticsConstants::reward_video, placement);
-    SetCovered(true);
+    PanelLoading::Wait wait;  // blocks input while the video plays: leaving the screen would lose the reward
+    if (PanelLoading::Instance()) wait = PanelLoading::Instance()->ShowMiniLoading(180);
     AdsManager::Instance().ShowRewardedAd(
         {AdsManager::Instance(),
-         [](AdsManager& ads, AdsPlacementType placement, Action<>& complete, Action<>& onFinish, AdsCallbackType result) {
-             SetCovered(false);
+         [](AdsManager& ads, PanelLoading::Wait& wait, AdsPlacementType placement, Action<>& complete, Action<>& onFinish,
+            AdsCallbackType result) {
+             wait.reset();
              onFinish();
              ads.LoadRewardAds();
              if (result != AdsCallbackType::Finished) return;
              GameAnalytics::AdsComplete(AnalyticsConstants::reward_video, placement);
              Reward(complete);
          },
-         placement, std::move(complete), std::move(onFinish)});
+         std::move(wait), placement, std::move(complete), std::move(onFinish)});
 }

@@ -123,7 +123,11 @@ void AccessoryRoamingData::RefreshData() {
         }
     }
     if (std::exchange(isParseNewSubStat, true)) return;
-    for (const auto& piece : GetEquipments()) piece->CheckAndInitSubstat();
+    for (const auto& piece : GetEquipments()) {
+        piece->CheckAndInitSubstat();
+        if (piece->numberMaxRuneSoket == 0) piece->numberMaxRuneSoket = -1;  // old versions gave no sockets
+        piece->InitRuneSoket(false);
+    }
     SaveData(false, false);
 }
 

@@ -10,8 +10,6 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
-static constexpr float timeOut = 15;  // seconds after which the loading indicator disappears
-
 static void ShowToast(const std::string& term) { MenuManager::Instance()->ShowNotification(GameLocalize::GetText(term)); }
 
 // The built-in server keeps backups on this machine, which the dialogs tell the player.
@@ -24,13 +22,17 @@ static std::string CompareWith(const BackupHead& backup, const char* question) {
         GameLocalize::GetText(question);
 }
 
-// Drops the answer if the player has left the screen from which he sent the request.
+// Shows the loading indicator until the answer arrives, which is dropped if the player has left the screen meanwhile.
 template <class T> static ServerCallback<T> FromHere(Action<GameClientCode, const T&> handle) {
-    return ServerCallback<T>::At(MenuManager::Instance()->Here(), std::move(handle));
+    auto answer = [](Component&, PanelLoading::Wait& wait, const Action<GameClientCode, const T&>& handle, GameClientCode code,
+                     const T& value) {
+        wait.reset();
+        handle(code, value);
+    };
+    return {MenuManager::Instance()->Here(), answer, PanelLoading::Instance()->ShowMiniLoading(15), std::move(handle)};
 }
 
 static void FindBackups(Action<GameClientCode, const BackupHeads&> handle) {
-    PanelLoading::Instance()->ShowMiniLoading(timeOut);
     PlayerService::Instance().GetBackups(FromHere<BackupHeads>(std::move(handle)), true);
 }
 
@@ -55,19 +57,16 @@ void BackupDialogs::AskToBackUp() {
 }
 
 void BackupDialogs::BackUp() {
-    PanelLoading::Instance()->ShowMiniLoading(timeOut);
     PlayerService::Instance().BackupData(BaseRoamingData::Instance(), FromHere<bool>({this, &BackupDialogs::HandleBackup}), true);
 }
 
 void BackupDialogs::HandleBackup(GameClientCode code, bool) {
-    PanelLoading::Instance()->HideLoading();
     if (code == GameClientCode::EXIST) return FindBackups({this, &BackupDialogs::HandleRefusal});
     if (!IsSuccess(code)) return ShowToast("common/error");
     ShowToast(IsServerHere() ? "setting/backup_finish_here" : "setting/backup_finish");
 }
 
 void BackupDialogs::HandleRefusal(GameClientCode code, const BackupHeads& backups) {
-    PanelLoading::Instance()->HideLoading();
     if (!IsSuccess(code) || backups.empty()) return ShowToast("common/error");
     MenuManager::Instance()->ShowPopupYesNoTitle(CompareWith(backups[0], "setting/replace_backup"),
                                                  {this, &BackupDialogs::Replace, backups[0]}, {},
@@ -87,7 +86,6 @@ void BackupDialogs::AskToRestore() {
 }
 
 void BackupDialogs::ChooseBackup(GameClientCode code, const BackupHeads& backups) {
-    PanelLoading::Instance()->HideLoading();
     if (code == GameClientCode::SERVER_MAINTAIN) return ShowToast("common/error");
     if (backups.empty()) return Restore({}, 0);  // an older server keeps a single backup and does not describe it
     AskForEach(backups, 0);                      // asks even if there is only one, since it may be days old
@@ -103,14 +101,12 @@ void BackupDialogs::AskForEach(const BackupHeads& backups, int index) {
 }
 
 void BackupDialogs::Restore(const BackupHeads& backups, int index) {
-    PanelLoading::Instance()->ShowMiniLoading(timeOut);
     std::string id = backups.empty() ? "" : backups[size_t(index)].Id();
     PlayerService::Instance().RestoreData(FromHere<PlayerService::SaveRoot>({this, &BackupDialogs::HandleRestore, backups}), true,
                                           id);
 }
 
 void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root) {
-    PanelLoading::Instance()->HideLoading();
     if (code == GameClientCode::NOT_FOUND && !backups.empty()) return FindBackups({this, &BackupDialogs::AskAgain, backups});
     if (code == GameClientCode::NOT_ENOUGH_REMAIN) return ShowToast("setting/reached_number_today");
     if (!root) return ShowToast(IsSuccess(code) || code == GameClientCode::NOT_FOUND ? "setting/data_empty" : "common/error");
@@ -122,7 +118,6 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
 
 // Called when the chosen backup no longer exists, because a newer one has replaced it meanwhile.
 void BackupDialogs::AskAgain(const BackupHeads& before, GameClientCode code, const BackupHeads& backups) {
-    PanelLoading::Instance()->HideLoading();
     if (!IsSuccess(code)) return ShowToast("common/error");
     if (backups == before || backups.empty()) return ShowToast("setting/data_empty");
     ShowToast("setting/backup_replaced");

@@ -65,13 +65,13 @@ void GameServicesWrapper::InvokeCallbackLogin(bool isSuccess) {
 
 void GamePlayUtility::Login(Action<bool> complete, bool canShowNotiWhenFail) {
     if (!MenuManager::CheckConnect(true)) return;
-    PanelLoading::Instance()->ShowMiniLoading(15);
-    auto finish = [](PanelLoading& loading, Action<bool>& complete, bool canShowNotiWhenFail, bool isSuccess) {
-        loading.HideLoading();
+    auto finish = [](PanelLoading&, PanelLoading::Wait& wait, Action<bool>& complete, bool canShowNotiWhenFail, bool isSuccess) {
+        wait.reset();
         if (!isSuccess && canShowNotiWhenFail)
             NotificationManager::Instance()->SetData(
                 GameLocalize::GetText(GameSetup::IsAndroid() ? "common/android_error_login" : "common/error"));
         complete(isSuccess);
     };
-    GameServicesWrapper::Instance()->Login({*PanelLoading::Instance(), finish, complete, canShowNotiWhenFail});
+    PanelLoading& loading = *PanelLoading::Instance();
+    GameServicesWrapper::Instance()->Login({loading, finish, loading.ShowMiniLoading(15), complete, canShowNotiWhenFail});
 }

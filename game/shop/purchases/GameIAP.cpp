@@ -25,7 +25,7 @@ void GameIAP::Purchase(const IAPProduct* product, Action<bool> onAnswer) {
     if (!offer || !offer->CanBuyAndShowNotiIAP(product->name)) return;
     productName = product->name;
     callback = std::move(onAnswer);
-    if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(15);
+    if (PanelLoading::Instance()) wait = PanelLoading::Instance()->ShowMiniLoading(15);
     GameAnalytics::IAPClick(product->name, product->id);
     Services::store->Purchase(product->id, GetTitleProduct(*product));
 }

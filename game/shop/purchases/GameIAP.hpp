@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/core/Singleton.hpp"
+#include "game/ui/PanelLoading.hpp"
 
 class IShop;
 struct IAPProduct;
@@ -16,8 +17,9 @@ public:
     // one. The callback is an Action and not an Answer: if midnight reopens a screen meanwhile, the screen must still learn that
     // its offer is sold.
     void Purchase(const IAPProduct* product, Action<bool> callback);
-    void Purchase(const IShop& offer, Action<> onBought);  // a simpler form for callers that only act on success
-    void InvokeCallback(const IAPProduct* product);        // product: null if the pending purchase has failed
+    void Purchase(const IShop& offer, Action<> onBought);  // for callers that only act on success
+    void InvokeCallback(const IAPProduct* product);        // null: the pending purchase has failed
+    void EndWait() { wait.reset(); }                       // the store has answered
 
     std::shared_ptr<IShop> GetData(const IAPProduct& product) const;  // the offer that belongs to the product
     std::string GetProductId(const std::string& productName) const;   // empty if the catalogue lacks it
@@ -29,4 +31,5 @@ public:
 private:
     std::string productName;  // name of the product whose purchase is pending
     Action<bool> callback;
+    PanelLoading::Wait wait;
 };

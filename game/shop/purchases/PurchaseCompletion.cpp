@@ -86,7 +86,7 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
         return GameIAP::Instance().InvokeCallback(&nameless);
     }
 
-    if (PanelLoading::Instance()) PanelLoading::Instance()->HideLoading();
+    GameIAP::Instance().EndWait();
     BaseRoamingData& save = PlayerSave();
     IAPRoammingData& owned = save.IAPRoammingData();
     if (!owned.canSaveData) return;  // another player's save is shown, which must not get the purchase
@@ -119,7 +119,7 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
 }
 
 void GameSetup::PurchaseFailedHandler(const StoreProduct& failed, const std::string& message) {
-    if (PanelLoading::Instance()) PanelLoading::Instance()->HideLoading();
+    GameIAP::Instance().EndWait();
     GameAnalytics::EventPurchaseFail(message);
     if (!MenuManager::Instance()) return;
     const IAPProduct* product = CatalogueProduct(failed);

@@ -32,14 +32,10 @@ private:
         GameAnalytics::ButtonClick("graphic", LowerNameOf(level));
         Ref<PanelLoading> loading = PanelLoading::Instance();
         if (!loading) return DeviceUtility::SetUpQualityLevel(level);
-        loading->ShowMiniLoading(5);
-        loading->Delay(0,
-                       {loading.Get(), [](PanelLoading& self, GraphicsLevel chosen) { Apply(self, chosen); },
-                        level});  // runs even if the settings have been closed meanwhile
-    }
-    static void Apply(PanelLoading& loading, GraphicsLevel level) {
-        DeviceUtility::SetUpQualityLevel(level);
-        loading.HideLoading();
+        auto apply = [](PanelLoading&, GraphicsLevel chosen, const PanelLoading::Wait&) {
+            DeviceUtility::SetUpQualityLevel(chosen);
+        };
+        loading->Delay(0, {*loading, apply, level, loading->ShowMiniLoading(5)});  // runs even if the settings close meanwhile
     }
     void SetFrames(int index) {
         int frames = index == 0 ? 30 : 60;

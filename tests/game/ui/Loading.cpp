@@ -32,7 +32,7 @@ TEST_CASE("The first scene waits for a tap; later ones come behind a cover") {
     CHECK_FALSE(loading.IsLoadingShowing());
 
     World::Run(1);
-    loading.ShowMiniLoading(5);
+    PanelLoading::Wait wait = loading.ShowMiniLoading(5);
     loading.ReloadScene();
     loading.LoadScene("BattleScene");  // ignored, since another load is running
     CHECK_FALSE(loading.miniLoadingGo->IsActive());
@@ -99,17 +99,22 @@ TEST_CASE("The player waits until all replies have come, but not for ever") {
     loading.patchNote->SetActive(false);
     loading.buttonClick->OnTouch({});
     Clock::scale = 0;
-    loading.ShowMiniLoading(5);
+    PanelLoading::Wait first = loading.ShowMiniLoading(5);
     World::Run(3);
-    loading.ShowMiniLoading(5);
+    PanelLoading::Wait second = loading.ShowMiniLoading(5);
     SUBCASE("replies") {
-        loading.HideLoading();
+        first.reset();
         CHECK(loading.IsLoadingShowing());
-        loading.HideLoading();
+        second.reset();
         CHECK_FALSE(loading.IsLoadingShowing());
     }
+    SUBCASE("a reply after its time-out does not end the other wait") {
+        World::Run(2.5);
+        first.reset();
+        CHECK(loading.IsLoadingShowing());
+    }
     SUBCASE("time") {
-        loading.ShowMiniLoading(1);  // a shorter wait must not shorten the others
+        PanelLoading::Wait third = loading.ShowMiniLoading(1);  // a shorter wait must not shorten the others
         World::Run(4.5);
         CHECK(loading.IsLoadingShowing());
         World::Run(1);
