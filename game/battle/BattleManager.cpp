@@ -142,9 +142,11 @@ void BattleManager::LogStart() {
 
 // ---- the map: scenery, and what happens in it
 
-bool BattleManager::Place(const std::string& path) {
+bool BattleManager::Place(const std::string& path, const std::string& pathAbove) {
     const SceneObject* found = Templates::Load(path);
-    if (found) Templates::Copy(*found, *Object().Parent());
+    const SceneObject* above = pathAbove.empty() ? nullptr : Templates::Load(pathAbove);
+    SceneObject& parent = *Object().Parent();
+    if (found) Templates::Copy(*found, above ? Templates::Copy(*above, parent) : parent);
     return found;
 }
 
@@ -156,7 +158,9 @@ bool BattleManager::LoadEnvironment() {
         if (stage) return Place(BattleStartData::GetEnvironment(stage->first, stage->second, CampaignType::Normal));
         return Scenes::Add(mapTest);
     }
-    return isPlayingTutorial ? Scenes::Add("Map_Tut") != nullptr : Place(BattlePaths::Environment());
+    if (isPlayingTutorial) return Scenes::Add("Map_Tut") != nullptr;
+    bool isCampaign = Start().gameMode == GameMode::Campaign;
+    return Place(BattlePaths::Environment(), isCampaign ? BattleStartData::GetLight(Start().MapID(), Start().ChapterMode()) : "");
 }
 
 bool BattleManager::CreateMapGD() {

@@ -81,7 +81,7 @@ private:
     // ---- loading and beginning: BattleManager.cpp
     bool LoadEnvironment();
     bool CreateMapGD();
-    bool Place(const std::string& path);
+    bool Place(const std::string& path, const std::string& pathAbove = {});
     void LeaveWithoutMap();
     void BeginMode();
     void LogStart();

@@ -97,6 +97,10 @@ std::string BattleStartData::GetEnvironment(int mapId, int stageId, CampaignType
                        campaignType == CampaignType::Normal ? std::to_string(stageId + 1) : NameOf(campaignType));
 }
 
+std::string BattleStartData::GetLight(int mapId, ::ChapterMode mode) {
+    return fmt::format("MapEnvironment/Campaign/Map_{}/Light_{}", mapId + 1, NameOf(mode));
+}
+
 // ---- the stage's name
 
 std::string BattleStartData::GetStageStr(int stage, CampaignType campaignType) {

@@ -55,7 +55,7 @@ private:
 
     void Refresh() {
         const StageData& local = Start().GetCurrentStageData();
-        scenery->SetData(Start().MapID(), Start().StageID(), Start().campaignType);
+        scenery->SetData(Start().MapID(), Start().StageID(), Start().campaignType, Start().ChapterMode());
         title->SetText(Start().GetTitleCampaignStage());
         ShowTeam(local.recPower);
         ShowRewards(local);

@@ -10,19 +10,20 @@ REGISTER(UIStageScenery);
 
 static std::string seenLast;  // the scenery shown last, on any screen
 
-void UIStageScenery::SetData(int mapId, int stageId, CampaignType campaignType) {
-    SetData(BattleStartData::GetEnvironment(mapId, stageId, campaignType));
+void UIStageScenery::SetData(int mapId, int stageId, CampaignType campaignType, ChapterMode mode) {
+    SetData(BattleStartData::GetEnvironment(mapId, stageId, campaignType), BattleStartData::GetLight(mapId, mode));
 }
 
 void UIStageScenery::OnEnable(Hook) {
     if (!environment.empty()) SetData(environment);
 }
 
-void UIStageScenery::SetData(const std::string& path) {
+void UIStageScenery::SetData(const std::string& path, const std::string& light) {
     const SceneObject* scenery = Templates::Load(path);
     if (!scenery) return;
-    bool isNew = std::exchange(seenLast, path) != path;
-    if (std::exchange(shown, path) != path) Place(*scenery);
+    std::string look = path + light;
+    bool isNew = std::exchange(seenLast, look) != look;
+    if (std::exchange(shown, look) != look) Place(*scenery, light.empty() ? nullptr : Templates::Load(light));
     if (isNew) fading = FadeIn();
 }
 void UIStageScenery::OnDisable(Hook) {
@@ -30,10 +31,10 @@ void UIStageScenery::OnDisable(Hook) {
     place->SetActive(true);
 }
 
-void UIStageScenery::Place(const SceneObject& scenery) {
+void UIStageScenery::Place(const SceneObject& scenery, const SceneObject* light) {
     if (SceneObject* before = place->Child(0)) before->Destroy();
-    SceneObject& made = Templates::Spawn(scenery, *place);
-    made.SetLocalPosition({0, -3.2f});  // height of the battle camera
+    SceneObject& made = Templates::Spawn(scenery, light ? Templates::Copy(*light, *place) : *place);
+    made.SetLocalPosition({0, -3.2f});  // the camera's height
     for (SceneObject* child : made.Children())
         if (child->tag == TagConstants::Ground || child->name == ConfigConstants::Ambience)
             child->SetActive(false);  // disabled, since only its pictures are needed

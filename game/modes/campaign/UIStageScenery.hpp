@@ -1,20 +1,20 @@
 #pragma once
 #include "engine/ui/Widget.hpp"
 #include "game/config/modes/CampaignType.hpp"
+#include "game/config/modes/ChapterMode.hpp"
 
 // Shows the scenery of a stage as it looks in battle.
 struct COMPONENT_BASE(UIStageScenery, Component) {
     CHILD(SceneObject, place);
     FIELD(std::string, environment);  // optional: a fixed template to show
 
-    void SetData(int mapId, int stageId, CampaignType campaignType = CampaignType::Normal);
-
-    void SetData(const std::string& path);
+    void SetData(int mapId, int stageId, CampaignType campaignType, ChapterMode mode);
+    void SetData(const std::string& path, const std::string& light = {});
     void OnEnable(Hook) override;
     void OnDisable(Hook) override;
 
 private:
-    void Place(const SceneObject& scenery);
+    void Place(const SceneObject& scenery, const SceneObject* light);
     Routine FadeIn();
 
     std::string shown;
