@@ -101,7 +101,8 @@ void UIBattleButtons::Put(size_t button, Vector2 place, float size) {
     SceneObject& object = *buttons[button];
     shifts[button] += place - object.LocalPosition();
     object.SetLocalPosition(place);
-    if (SceneObject* key = object.Find("Key")) key->SetLocalScale(Vector2(1, 1) * std::max(1.f, 1 / size));  // keeps its size
+    // In the row, the key caps keep their size. Elsewhere the player clicks or taps, and they would hide the charges.
+    if (SceneObject* key = object.Find("Key")) key->SetLocalScale(Vector2(1, 1) * (isInRow ? 1 / size : 0));
     Tween::Scale(object, {size, size}, 0).Kill(true);  // also ends a hint's pulse, which would restore the old size
 }
 
