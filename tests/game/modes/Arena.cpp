@@ -125,6 +125,7 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
         const float& total = victim == &hero ? battle.totalTakeDamageMain : battle.totalDamageMain;
         attacker.OnDealDamage.Clear();
         victim->SetArmor(100);
+        REQUIRE(game.play.RunUntil([&] { return !victim->IsImmortal(); }, 5));  // heroes are immortal during their skills
         float health = victim->Health(), before = total;
         victim->TakeDamage({.damage = 100, .attacker = attacker});
         CHECK(victim->Health() < health);
