@@ -34,16 +34,15 @@ void UIUtility::ShowAdsReward(AdsPlacementType placement, Action<> complete, Act
     GameAnalytics::AdsImpression(AnalyticsConstants::reward_video, placement);
     PanelLoading::Wait wait;  // blocks input while the video plays: leaving the screen would lose the reward
     if (PanelLoading::Instance()) wait = PanelLoading::Instance()->ShowMiniLoading(180);
-    AdsManager::Instance().ShowRewardedAd(
-        {AdsManager::Instance(),
-         [](AdsManager& ads, PanelLoading::Wait& wait, AdsPlacementType placement, Action<>& complete, Action<>& onFinish,
-            AdsCallbackType result) {
-             wait.reset();
-             onFinish();
-             ads.LoadRewardAds();
-             if (result != AdsCallbackType::Finished) return;
-             GameAnalytics::AdsComplete(AnalyticsConstants::reward_video, placement);
-             Reward(complete);
-         },
-         std::move(wait), placement, std::move(complete), std::move(onFinish)});
+    AdsManager::Instance().ShowRewardedAd({AdsManager::Instance(),
+                                           [](AdsManager& ads, PanelLoading::Wait& wait, AdsPlacementType placement,
+                                              Action<>& complete, Action<>& onFinish, AdsCallbackType result) {
+                                               wait.reset();
+                                               onFinish();
+                                               ads.LoadRewardAds();
+                                               if (result != AdsCallbackType::Finished) return;
+                                               GameAnalytics::AdsComplete(AnalyticsConstants::reward_video, placement);
+                                               Reward(complete);
+                                           },
+                                           std::move(wait), placement, std::move(complete), std::move(onFinish)});
 }
