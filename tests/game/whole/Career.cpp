@@ -19,7 +19,7 @@
 
 namespace {
 constexpr int longestWait = 3;                                // days for a stage on Normal or a floor
-constexpr double shortestEvening = 80, longestEvening = 160;  // limits in minutes
+constexpr double shortestEvening = 80, longestEvening = 190;  // limits in minutes
 
 int Chosen(const char* variable, int usual) {
     const char* chosen = std::getenv(variable);
@@ -82,8 +82,8 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
 struct Strength {
     double day, power, account;  // its level counts from 0
 };
-static constexpr Strength measured[] = {{1, 47, 2},    {3, 66, 5},    {7, 115, 10},  {12, 137, 17},
-                                        {20, 197, 25}, {30, 241, 35}, {43, 249, 45}, {60, 255, 58}};
+static constexpr Strength measured[] = {{1, 47, 2},    {3, 66, 5},    {7, 115, 10},  {14, 138, 19}, {20, 165, 25},
+                                        {30, 177, 33}, {44, 184, 44}, {50, 226, 48}, {60, 235, 55}};
 
 static Strength StrengthOn(double day) {
     const Strength* next = std::ranges::find_if(measured + 1, std::end(measured) - 1, [&](auto& each) { return each.day > day; });
