@@ -5,6 +5,7 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Focus.hpp"
 
 namespace {
 constexpr double moment = 0.45;  // longest pause within a series of presses, and shortest time in which a player can react
@@ -76,7 +77,7 @@ bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
     double now = Clock::real;
     if (key == Key::Back) {  // quick repeated presses count: each closes another screen
         lastAnswer = now;
-        return !part || HasSeen(*part);
+        return !Focus::IsTyping() && (!part || HasSeen(*part));
     }
     std::erase_if(allSeries, [](const Series& each) { return HasPassed(moment, each.last); });
     auto isSame = [&](const Series& each) { return each.key == key && (each.place - place).Length() < thumb; };

@@ -60,6 +60,7 @@ template <class F> void ForEachTarget(const SceneObject& tree, F&& visit) {
 AT_START(World::On(World::Frame, Focus::Follow));
 
 void Focus::HandleTyping(bool begins) { isTyping = begins; }
+bool Focus::IsTyping() { return isTyping; }
 
 WidgetPart* Focus::Get() { return current ? current.Get() : wanted.Get(); }
 

@@ -19,7 +19,8 @@ public:
 
     static void HandleKey(Key key, bool isDown);
     static void HandleTyping(bool begins);
-    static void Follow();  // call it in each tick
+    static bool IsTyping();  // whether keys go to a text field
+    static void Follow();    // call it in each tick
 
 private:
     static void Show(WidgetPart& part);

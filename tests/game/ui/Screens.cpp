@@ -111,6 +111,11 @@ TEST_CASE("The back key means the screen on which it was pressed") {
     push(true);
     push(false);
     CHECK(menu.Seen() == "PanelShop");
+    Input::OnTyping(true);  // in a text field, the key only ends the typing
+    push(true);
+    Input::OnTyping(false);
+    push(false);
+    CHECK(menu.Seen() == "PanelShop");
 }
 
 TEST_CASE("Those who wait hear that a screen has opened, and then that it is gone") {
