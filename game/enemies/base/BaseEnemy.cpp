@@ -8,6 +8,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/camera/CameraController.hpp"
 #include "game/battle/map/EnviromentMapManager.hpp"
+#include "game/battle/map/MapController.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/ChangeColorUnit.hpp"
@@ -147,7 +148,8 @@ static bool IsNeutral(const DynamicUnit& unit) { return unit.spawnData && unit.s
 // a later fight do not count.
 static float Sight(const BaseEnemy& enemy) {
     auto battle = BattleManager::Instance();
-    if (!battle || IsNeutral(enemy)) return enemy.DetectRange();
+    auto map = MapController::Instance();
+    if (!battle || IsNeutral(enemy) || (map && map->EnemiesToCome() > 0)) return enemy.DetectRange();
     int awake = battle->numberEnemyRemain;
     for (const DynamicUnit& unit : UnitManager::Instance()->units)
         if (unit.teamType == TeamType::Enemy && !unit.isDead && !IsNeutral(unit))
