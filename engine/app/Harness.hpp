@@ -14,7 +14,7 @@ class Harness {
 public:
     explicit Harness(Vector2 screenPixels = {1280, 720});  // starts with an empty world
     ~Harness();
-    static void Begin();  // seconds since the device was started, including time asleep
+    static void Begin();  // clears the scene, and resets clock, input and camera
     Harness(const Harness&) = delete;
 
     void Run(double seconds);

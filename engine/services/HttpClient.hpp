@@ -18,7 +18,7 @@ struct HttpCall {
     bool isPost = false;
     std::optional<std::string> body = {};      // body of a POST, sent unchanged
     HttpFields form = {};                      // form fields of a POST without a body
-    double connectTimeOut = 10, timeOut = 10;  // number of calls without an answer; only used by the main thread
+    double connectTimeOut = 10, timeOut = 10;  // time limits in seconds: for connecting, and for the whole call
     size_t mostText = 4 << 20;                 // longer answers count as failed
 };
 

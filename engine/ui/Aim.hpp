@@ -1,5 +1,5 @@
 // Ignores presses that were meant for another screen: a press only counts if the player could already see the widget when the
-// press began, or in a series of quick presses, when the series began.
+// press began or, in a series of quick presses, when the series began.
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 

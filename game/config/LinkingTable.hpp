@@ -9,7 +9,7 @@ struct CSVRow;
 class LinkingStateData {
 public:
     FIELD(int, id);
-    FIELD(int, level);    // 10 means 10 % of the base stat
+    FIELD(int, level);    // the level that both heroes must have reached
     FIELD(float, value);  // 10 means 10 % of the base stat
     FIELD(StatType, statType);
     FIELD(bool, isPercent);

@@ -21,7 +21,7 @@ struct COMPONENT_BASE(ModeVictoryPanel, ResultPanel) {
     void OnSetData(Hook) override;
 
 protected:
-    virtual void Fill() = 0;                   // settles the victory and shows it
+    virtual void Fill() = 0;                   // records the victory, grants its rewards and shows them
     virtual const char* Category() const = 0;  // analytics category of its buttons
     void LogClick(const char* name) const;
 

@@ -25,7 +25,7 @@ void Hold(SDL_Scancode code, bool isDown) {
     event.key.keysym.scancode = code;
     SDL_PushEvent(&event);
 }
-// Presses the key once in each period of ticks. Up to four ticks may pass between two calls.
+// Presses the key every `period` ticks, and holds it for five, since up to four may pass between two calls.
 void Tap(SDL_Scancode code, int period) { Hold(code, Clock::tick % period < 5); }
 
 void Wait() {}
@@ -65,7 +65,7 @@ struct Step {
     const char* goal;
     void (*act)();
     bool (*isReached)();
-    int seconds;  // the number of seconds, converted to ticks
+    int seconds;  // time limit for reaching the goal; 0: it must be reached already
 };
 constexpr Step firstVisit[] = {
     {"the title", Wait, IsAtTitle, 120},

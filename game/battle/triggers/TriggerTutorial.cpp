@@ -33,7 +33,7 @@ struct COMPONENT(TriggerTutorial, MapZone) {
         bool isSeen = isNear && !isRead && !(wave && wave->isCleared) && battle.isShowHUD && !battle.isComplete && HasButton();
         if (isSeen) ShowText();  // updates the key's name, which depends on the keyboard and on the device in use
         if (std::exchange(isShown, isSeen) == isSeen) return;
-        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // last hint fades first
+        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // old hint fades first
     }
 
 protected:

@@ -34,7 +34,7 @@ struct COMPONENT(DariravKnightSkill0, ISkillActive) {
     FIELD(float, rangeMove, 3);
     FIELD(float, speedMove, 2);
     float timeSkill = 0, damage_reduce_percent = 0;
-    float percentDamageSkill1 = 1;  // damage factor for normal attacks from the front; any value other than 1 blocks them
+    float percentDamageSkill1 = 1;  // 1: the guard is down; any other value blocks normal attacks from the front
     bool isPlaySkill = false;
     Routine guard;
 

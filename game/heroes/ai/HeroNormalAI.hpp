@@ -15,7 +15,7 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     // Seconds before the second, third and fourth step of a combo.
     FIELD(std::vector<float>, delayTimeComboAtk, {0.3f, 0.3f, 0.35f});
     FIELD(std::vector<float>, delayTimeComboAirAtk, {0.28f, 0.28f, 0.3f});
-    FIELD(float, chargeAtkRange, 2);      // reach of the dash-and-charge combo after the dash
+    FIELD(float, chargeAtkRange, 2);      // how far the dash-and-charge combo reaches beyond its dash
     FIELD(float, jumpChargeAtkRange, 4);  // reach of the jump-and-charge combos
     FIELD(float, jumpTimeMin, 0.4f);      // seconds to wait after a first jump
     FIELD(float, jumpTimeMax, 0.7f);

@@ -13,7 +13,7 @@ struct COMPONENT_BASE(UIHero4PathItem, Component) {
     CHILD(SceneObject, goLocked);
     CHILD(SceneObject, goLight);
 
-    void SetData(const BaseItems& rewards, bool isClaim, bool isLock, bool showLight, Action<> onSelect);  // shows the first one
+    void SetData(const BaseItems& rewards, bool isClaim, bool isLock, bool showLight, Action<> onSelect);  // shows rewards[0]
     void OnCreate(Hook) override;
 
 private:

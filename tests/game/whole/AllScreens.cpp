@@ -21,7 +21,7 @@ std::string FindTextFault(Label& label) {
     if (size.x > area.width + slack || (!isOneLine && size.y > area.height + slack)) return "is larger than its label";
     if (label.fit == TextFit::Shrink && size.x < smallestShare * natural.Size().x) return "has shrunk too far";
 
-    // Checks all parents up to the screen, or up to a list, which only clips in its scrolling direction.
+    // Outside lists, the text must be on the screen. In a list, only the direction that does not scroll is checked.
     Vector2 corner{area.x + (area.width - size.x) * float(int(label.align)) / 2, area.y + (area.height - size.y) / 2};
     Vector2 low = label.Object().World() * corner, high = label.Object().World() * (corner + size);
     auto isOutside = [&](Vector2 least, Vector2 most, bool inX, bool inY) {
