@@ -40,7 +40,7 @@ void MeasureDisplay() {
     SDL_DisplayMode mode{};
     SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(window)), &mode);
     double perTick = mode.refresh_rate * Clock::tickLength, whole = std::round(perTick);
-    bool isEven = whole > 0 && std::abs(perTick - whole) < 0.02 * whole;  // the display shows a whole number of frames per tick
+    bool isEven = whole > 0 && std::abs(perTick - whole) < 0.02 * whole;  // whether a tick lasts a whole number of frames
     refresh = perTick > 0 && SDL_GL_GetSwapInterval() ? Clock::tickLength / (isEven ? whole : perTick) : 0;
 }
 

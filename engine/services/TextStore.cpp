@@ -174,7 +174,7 @@ private:
     // Every transaction writes the first page of the file, so the first page in the journal has the mark.
     std::optional<uint32_t> JournalMark() const {
         std::ifstream journal(file + "-wal", std::ios::binary);
-        uint32_t header[8], frame[6], found;  // headers of the journal and of its first page, in SQLite's file format
+        uint32_t header[8], frame[6], found;  // headers of the journal and of each page in it, in SQLite's format
         auto read = [&](auto& part) { return bool(journal.read(reinterpret_cast<char*>(&part), sizeof part)); };
         if (!read(header)) return std::nullopt;
         for (std::streamoff next = sizeof header; read(frame); journal.seekg(next)) {

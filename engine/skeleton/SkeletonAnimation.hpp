@@ -28,7 +28,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     float timeScale = 1;  // multiplied with `speed`
     // `lean` and `squash` change only the picture. The bones, and objects that follow them, stay in place.
     float lean = 0;    // metres to the right for each metre above the feet
-    float squash = 1;  // factor for the height; the width changes by the inverse
+    float squash = 1;  // factor for the height; the figure gets as much wider as it gets lower
 
     // If the skeleton lacks the animation, nothing changes, and the result is false.
     TrackEntry SetAnimation(int track, std::string_view name, bool loop);

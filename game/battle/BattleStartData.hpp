@@ -56,7 +56,7 @@ public:
     CampaignModeUserData& GetCurrentCampaignModeUserData() const;
     StageUserData& GetCurrentStageUserData() const;
     bool IsMapUnlockDavadezu() const;
-    int64_t highestKilled = 0;  // survival: the most kills in a run since the game was started
+    int64_t highestKilled = 0;  // survival: most kills in a run of this season, including the current one
     int64_t highestPoint = 0;
 
     static std::string GetEnvironment(int mapId, int stageId, CampaignType campaignType);  // template of the scenery

@@ -44,7 +44,7 @@ public:
 
     bool HasEquiped() const { return heroEquipment != UnitType::None; }
     void SetHeroEquipment(UnitType hero);                       // the caller first takes off what the hero wears in this slot
-    std::vector<NotiChangeStatData> GetStatChangeData() const;  // the texts of all its bonuses
+    std::vector<NotiChangeStatData> GetStatChangeData() const;  // all bonuses of the piece
 
     // These operations do not save the record; the caller does.
     bool AddExp(int value);    // returns true if the piece gained a level

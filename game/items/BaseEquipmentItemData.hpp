@@ -11,8 +11,8 @@ public:
     FIELD(WeaponType, weaponType);
     FIELD(CustomStatItemData, mainStat);  // a new piece rolls between value and maxValue
     FIELD(int, set);                      // id of the set; 0: none
-    FIELD(float, upgrade);                // percentage by which each enhancement level raises the main stat: 2 for 2 %
-    FIELD(std::vector<float>, promotes);  // how many percent each star adds to the main stat
+    FIELD(float, upgrade);                // how much each enhancement level adds to the main stat; for percentages, 2 means 2 %
+    FIELD(std::vector<float>, promotes);  // how much each star adds to the main stat
 
     ::EquipmentType EquipmentType() const { return ::EquipmentType(branchType); }
     bool IsProSet() const;  // whether it belongs to a set that only events give

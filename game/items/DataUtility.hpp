@@ -160,7 +160,7 @@ public:
     static void ShowAdsSurvivalStanima(Action<> onEnter, bool showNoti);
     static void ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti);
     static void TryHero(UnitType unitType);    // starts a trial battle with this hero
-    static void ShowPopupPause(bool isForce);  // the arena cannot be paused: it asks whether to give up
+    static void ShowPopupPause(bool isForce);  // in the arena, which has no pause, it asks whether to give up
 
     static bool IsStageMiniBoss(int stage, int chapter) { return stage == (chapter == 0 ? 9 : 7); }
     static bool IsStageBoss(int stage) { return stage == 14; }

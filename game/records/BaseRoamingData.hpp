@@ -28,7 +28,7 @@ class BaseRoamingData {
 public:
     static const std::shared_ptr<BaseRoamingData>& Instance();
     static bool IsValidInstance();
-    static void SetInstance(std::shared_ptr<BaseRoamingData> root);  // in a running game, AnotherSave does more
+    static void SetInstance(std::shared_ptr<BaseRoamingData> root);  // in a running game, call AnotherSave::Adopt instead
     static void LoadAndSetData();
     static void ClearData();  // erases all stored data, including the device's, and starts a new save
 

@@ -52,7 +52,7 @@ void IBasePanel::OnEnable(Hook) {
 // ---- show and hide animations: in real time, since popups also open in a paused game
 
 void IBasePanel::ShowAnim(Action<> complete) {
-    if (!IsPanel()) Get<Widget>()->opacity = 0;  // the screens below are hidden already, so the bare scene would be visible
+    if (!IsPanel()) Get<Widget>()->opacity = 0;  // full screens do not fade in, since nothing is visible behind them
     Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0.12f).RealTime();
     if (!IsAnimated()) return complete();
     content->SetLocalScale({0.6f, 0.6f});

@@ -60,7 +60,7 @@ bool PanelLoading::Begin(const std::string& nameScene, Action<> complete) {
 Routine PanelLoading::AwaitScene(std::string nameScene, Action<> complete) {
     co_await Until([] { return !Scenes::IsLoading(); });
     co_await NextFrame();
-    co_await Until(&TexturePages::HasAll);  // the screen stays black until all pictures are loaded
+    co_await Until(&TexturePages::HasAll);  // the new scene stays hidden until all its pictures are loaded
     currentScene = nameScene;
     complete();
 }

@@ -25,7 +25,7 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
 
     std::string currentScene;  // name of the scene that the last load opened; empty before the first
 
-    // The callback runs as soon as the scene is loaded, while the screen is still black. The first load of a run waits for a tap.
+    // The callback runs as soon as the scene is loaded, while it is still hidden. The first load of a run waits for a tap.
     // Calls during a load are ignored.
     void LoadScene(std::string nameScene, Action<> callback = {}, bool isFirstLoading = false);
     void LoadSceneForce(std::string nameScene, Action<> callback = {});  // loads without the loading screen and the fade

@@ -28,7 +28,7 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void SetTargetRadius(int index, float radius) { near->Target(index).radius = radius; }
     void SetTargetWeight(int index, float weight) { near->Target(index).weight = weight; }
 
-    void SetDeadZone(float value) { near->deadZone.y = value; }    // free movement: a fraction of the screen
+    void SetDeadZone(float value) { near->deadZone.y = value; }    // fraction of the screen in which only the hero moves
     void SetScreenX(float x, float y) { near->framing = {x, y}; }  // position of the targets on the screen, from the top left
 
     void ZoomCamera(float size) { Active().size = size; }

@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     FIELD(std::vector<Ref<SceneObject>>, row);      // buttons that stay visible for keys and pads, from the left
     FIELD(float, rowStep);                          // distance between the middles of these buttons
     FIELD(float, rowScale, 1);
-    FIELD(float, mouseScale, 1);  // size for players with a mouse, who need no thumb-sized buttons
+    FIELD(float, mouseScale, 1);  // scale for players with a mouse, who need no thumb-sized buttons
     CHILD(Widget, RowPlace);
 
     void SetData(const EditControllerPrefsData& layout);

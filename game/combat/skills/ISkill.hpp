@@ -32,7 +32,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     // ---- cooldown, on game time
     virtual void SetCooldown(float time);  // starts a cooldown
     void ReduceCooldown(float time);
-    void ReduceCooldownPercent(float percent) { ReduceCooldown(cooldown * percent); }  // 0.5 halves the cooldown
+    void ReduceCooldownPercent(float percent) { ReduceCooldown(cooldown * percent); }  // 0.5: by half a cooldown
     void CalculateCooldown();                                                          // applies the unit's cooldown reduction
     void SetCurrentStack(int stack);
     void CalculateStack(double timeEndLastStack);                            // adds the charges earned since the given time
@@ -54,7 +54,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     void OnSetData(Hook) override;
 
 protected:
-    virtual void IECooldownAvaiable() = 0;  // the cooldown has ended
+    virtual void IECooldownAvaiable() = 0;  // called when the cooldown has ended
     void Notify();
 
 private:

@@ -26,7 +26,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     // and the movement drivers are added when the template is read.
     FIELD(float, distanceJump, 3);
     FIELD(float, jumpSpeed, 12);
-    FIELD(float, distanceFallAttack, 20);  // distance in each direction that a knock-down in the air throws the unit
+    FIELD(float, distanceFallAttack, 20);  // how far sideways, and how far down, a knock-down in the air throws the unit
     FIELD(float, fallAttackSpeed, 50);
     FIELD(float, distanceDash, 4);
     FIELD(float, dashSpeed, 20);

@@ -35,7 +35,7 @@ struct COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     Refs<DynamicUnit> GetEnemyClass(UnitClassType classType) const;
     DynamicUnit* GetEnemy(UnitType unitType) const;
     Refs<DynamicUnit> GetEnemys(UnitType unitType) const;
-    Refs<DynamicUnit> GetHeros() const;   // heroes on the player's side
+    Refs<DynamicUnit> GetHeros() const;   // all units on the player's side
     Refs<DynamicUnit> GetHeroAI() const;  // heroes on the other side
     bool IsBossNeedShowHealth() const;
 

@@ -13,7 +13,7 @@ static bool HitsAtHeight(const BaseEnemy& unit) {
     return isSpell || std::abs(unit.target->Position().y - unit.Position().y) < tallest;
 }
 
-// Steps away from a target that is too high: from further away, the shot can be less steep.
+// Steps away from a target that is too high or too low: from further away, the shot can be less steep.
 static bool StepAway(BaseEnemy& unit, float away) {
     constexpr float step = 2;
     Vector2 here = unit.Position();

@@ -161,7 +161,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
         co_await Seconds(0.05);
         if (moveBullet) moveBullet->Dispose();
     }
-    // Where the leap ends: just before the ground or wall that the sword hits, or Zedivi's position if it hits nothing.
+    // Where Zedivi rushes to: just before the ground or wall that the sword hits, or his own position if it hits nothing.
     Vector2 GetEndPosition() const {
         Vector2 origin = unit->Position() + Vector2(0, 0.1f);
         RayHit ground = Physics::Cast(origin, bulletDir, 15 * bulletRange, LayerConstants::GroundMask);

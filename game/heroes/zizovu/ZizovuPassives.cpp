@@ -147,7 +147,7 @@ private:
         if (hero.unitType == UnitType::Zizovu) Wait(TimeLeft());
         else KeepTime();
     }
-    // Keeps the shards: an arena opponent also raises this event when it only asks for a switch, which is mostly refused.
+    // Stores the cooldown, but keeps the shards: an arena opponent raises this event even if its switch is then refused.
     void KeepTime() {
         float time = std::max(float(myTimeEndCooldown - Clock::now), 0.f);
         if (auto manager = UnitManager::Instance()) manager->Object().GetOrAdd<ZizovuShardTimes>().tmpTime[unit->teamType] = time;

@@ -7,7 +7,7 @@ struct COMPONENT_BASE(UIBlacksmithIconBackground, Component) {
     CHILD(Image, backgroundIcon);
     FIELD(SpriteRef, bgIconWeapon);
     FIELD(SpriteRef, bgIcon_Helm);
-    FIELD(SpriteRef, bgIcon_armor_Boots);  // boots and capes
+    FIELD(SpriteRef, bgIcon_armor_Boots);  // for armor, boots and capes
     FIELD(SpriteRef, bgIcon_ring_amulet);
 
     void SetData(const AccessoryItem* item);

@@ -13,7 +13,7 @@ public:
     std::vector<UnitType> GetUnitUnlock() const;
     UnitType GetUnitAwaited() const;  // the hero who will join at a stage of the campaign; None when all have joined
     void UnlockUnit(UnitType unitType);
-    void CheckAndUnlockDavadezu();  // unlocks Davadezu if the stage at which she joins has been won
+    void CheckAndUnlockDavadezu();  // unlocks the awaited hero if the stage at which he joins has been won
     void ShowNotiSkin(UnitType unitType) { GetUnit(unitType)->SetShowNotiSkin(true); }
     void RefreshData() override;
 };

@@ -12,7 +12,7 @@ struct Rival {
     SeasonResult ArenaResult(int season) const;
     SeasonResult SurvivalResult(int season) const;
 
-    static const std::vector<Rival>& All();  // makes rivals that are still missing
+    static const std::vector<Rival>& All();  // all rivals; makes those that are still missing
     static bool MakeNext();                  // makes one rival ahead of the first ranking; false when all exist
     static const Rival* Find(int64_t playerId);
 

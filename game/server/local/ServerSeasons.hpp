@@ -19,7 +19,7 @@ public:
     RankedPlayer RecordOf(ServerAccount& account) const;    // the record in this season, with due and claimed rewards
     RankedPlayer RecordWithHeroes(int64_t playerId) const;  // the record of a real or made-up player; null for an unknown id
     SeasonResult& TakePart(ServerAccount& account) const;   // the player's result in the current season
-    std::vector<Owed<SurvivalRewardClaim>> Claim(ServerAccount& account) const;  // pays the due rewards, oldest first
+    std::vector<Owed<SurvivalRewardClaim>> Claim(ServerAccount& account) const;  // claims the due rewards, oldest first
 
 private:
     bool IsArena() const { return mode == EventOnlineType::Arena; }

@@ -41,7 +41,7 @@ struct ServerGiftCode {
 
 struct ServerState {
     using GiftCodes = std::map<std::string, ServerGiftCode>;  // gift codes by their text in lower case
-    FIELD(int64_t, firstDay);                                 // day on which season 1 starts
+    FIELD(int64_t, firstDay);                                 // start of season 1, in seconds
     FIELD(std::vector<ServerAccount>, accounts);
     FIELD(GiftCodes, giftCodes);
 

@@ -95,7 +95,7 @@ std::string PlayerService::PublicId() {
 }
 
 int64_t PlayerService::PublicIdOf(const std::string& authToken) {
-    constexpr uint64_t least = 100'000'000'000;  // the id has at least twelve digits
+    constexpr uint64_t least = 100'000'000'000;  // ids have twelve digits
     uint64_t number = 0;
     for (unsigned char byte : Sha256("player id\n" + authToken).substr(0, 8)) number = number << 8 | byte;
     return int64_t(least + number % (9 * least));

@@ -164,7 +164,7 @@ TEST_CASE("every enter has its exit") {
     body.kind = BodyKind::Kinematic;
     Tick(2);
     CHECK(Take() == "");
-    // Switching the object off and on within a tick reports the end of the contact and a new one.
+    // Switching the object off and on within a tick reports a new contact.
     blow.SetActive(false);
     blow.SetActive(true);
     Tick();

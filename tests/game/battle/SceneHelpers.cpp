@@ -51,7 +51,7 @@ TEST_CASE("A zone shows things to whom it knows, as often as it may") {
         CHECK(torch.IsActive() == isLit);
     }
     player.Leave();
-    CHECK(torch.IsActive());  // an odd number of switches leaves the torch on
+    CHECK(torch.IsActive());  // the limit of three switches is reached, so the torch stays on
 }
 
 TEST_CASE("A teleport takes those on its list, by their whole tag") {

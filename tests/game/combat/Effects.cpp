@@ -76,7 +76,7 @@ TEST_CASE("an effect does its work and undoes it") {
     World::Run(1.1);
     CHECK(unit.ControlAvailable());
 
-    ward.Apply("Burn", 3, 1);  // burns three times, for at least two points of health
+    ward.Apply("Burn", 3, 1);  // burns three times, each time for at least two points of health
     World::Run(4);
     CHECK(unit.Health() == 994);
 

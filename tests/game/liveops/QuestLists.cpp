@@ -133,7 +133,7 @@ TEST_CASE("Days, weeks and seasons reset their quests a second after their end, 
     CHECK(QuestOn(DailyQuestManger::Instance(), Target::CheckIn).Count() == 1);
     CHECK(QuestOn(WeeklyQuestManger::Instance(), Target::CheckIn).Count() == 2);
     CHECK(countsAt(endOfWeek - 1) == "0011");
-    CHECK(countsAt(endOfWeek) == "0000");  // the last second of the day resets all lists
+    CHECK(countsAt(endOfWeek) == "0000");  // the new week has begun, which resets the weekly lists, too
 
     BaseQuestManager::TriggerQuest(Target::PlayTower, 1, true);
     QuestPass::Progress().AddPoint(2500, true);

@@ -76,7 +76,7 @@ TEST_CASE("A hero trial lends the hero, and returns to the menu without a result
     menu.battle->player->SetImmortal(true);
     menu.play.Run(5);
     menu.play.Press(Key::Switch);
-    CHECK(menu.battle->player->unitType == UnitType::Davadezu);  // the player's own hero, since no support ally appears
+    CHECK(menu.battle->player->unitType == UnitType::Davadezu);  // a trial has no other hero to whom the player could switch
     SUBCASE("left") { menu.LeaveBattle(); }
     SUBCASE("won") {
         menu.battle->OnComplete(BattleResultType::Win, false);
