@@ -369,7 +369,9 @@ CareerPlayer::Standing CareerPlayer::Stand() const {
         for (int chapter = 0; chapter < chapters; chapter++) now.stars += Progress(chapter, mode).GetAllStar();
     for (UnitType hero : PlayerSave().UnitRoamingData().GetUnitUnlock()) {
         now.heroes++;
-        now.levels += PlayerSave().UnitRoamingData().GetUnit(hero)->level + 1;
+        auto unit = PlayerSave().UnitRoamingData().GetUnit(hero);
+        now.levels += unit->level + 1;
+        for (const auto& skill : unit->skills) now.levels += skill->level;
     }
     return now;
 }

@@ -19,7 +19,7 @@
 
 namespace {
 constexpr int longestWait = 3;                                // days for a stage on Normal or a floor
-constexpr double shortestEvening = 80, longestEvening = 190;  // limits in minutes
+constexpr double shortestEvening = 75, longestEvening = 190;  // limits in minutes
 
 int Chosen(const char* variable, int usual) {
     const char* chosen = std::getenv(variable);
