@@ -25,7 +25,7 @@ class Component;
 //   Draw            after each tick that is shown
 //   Pause, Resume   the application goes to the background and returns
 //   Destroy         once, last
-// The last five, SetData to Revoke, only run when the game calls RunHook: for units, skills, effects, bullets and screens.
+// The other hooks, SetData to Revoke, only run when the game calls RunHook: for units, skills, effects, bullets and screens.
 // clang-format off
 #define ENGINE_HOOKS(X) X(SetReference) X(Create) X(Enable) X(Start) X(PhysicsStep) X(Update) X(Animate) X(Follow) \
     X(LateUpdate) X(Draw) X(Pause) X(Resume) X(Disable) X(Destroy) \

@@ -1,4 +1,4 @@
-// Shows one of several pages side by side. The pages are its child widgets; swipes and buttons turn them.
+// Shows one page at a time, out of a row of pages. The pages are its child widgets; swipes and buttons turn them.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/ScrollView.hpp"

@@ -4,7 +4,7 @@
 #include "game/items/IAccessoryItem.hpp"
 #include "game/items/WeaponType.hpp"
 
-// The definition of one kind of equipment. Its branch is the slot.
+// The definition of one kind of equipment. Its branchType is the slot.
 class BaseEquipmentItemData : public IAccessoryItem {
 public:
     FIELD(std::string, name);  // key of its name in the texts

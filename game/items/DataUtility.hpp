@@ -155,7 +155,7 @@ public:
     // Entries to battles. When none is left, offers one for a video or gems, or says that there are no more.
     static void CanPlayDailyDungeon(Action<> onEnter);  // enters the dungeon that the player has chosen
     static void CanPlaySurvival(Action<> onEnter);
-    static void CanPlayArena(Action<bool> onEnter);  // argument: whether the entry was bought just now
+    static void CanPlayArena(Action<bool> onEnter);  // argument: false if the entry was bought just now
     static void ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> onEnter);  // argument: whether the entry was bought
     static void ShowAdsSurvivalStanima(Action<> onEnter, bool showNoti);
     static void ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti);

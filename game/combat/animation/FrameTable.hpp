@@ -23,7 +23,7 @@ struct FrameData {
     FIELD(SoundClip, sound);
     FIELD(std::string, own);       // replaces `sound` if the unit has a sound with this name
     FIELD(float, pause);           // seconds before the unit can play this sound again
-    FIELD(int, hit);               // starts with the first hit box of this number, or at once if there is none
+    FIELD(int, hit);               // starts with the first hit box that has this number, or at once if none has it
     FIELD(float, startFrame, -1);  // the frame at which it starts instead; frames last 1/30 s
     // Loops stop at this frame; other effects are stretched to it. 0: end of the animation for loops, own length for others.
     FIELD(float, endFrame);

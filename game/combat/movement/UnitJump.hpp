@@ -10,5 +10,5 @@ struct COMPONENT_BASE(UnitJump, IMovement) {
     void OnUpdate(Hook) override;
 
 private:
-    double timeCheckGrounded = 0;  // earliest time of a landing: half of the jump
+    double timeCheckGrounded = 0;  // earliest time of a landing: half of jumpTime after the start
 };

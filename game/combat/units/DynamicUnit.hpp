@@ -281,7 +281,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void AddForceOtherUnit(float gravityScale, Vector2 force, float timeOut);
     void DoMoveAddForce(const MoveData& moveData, bool isFaceUnit = true);  // isFaceUnit false: backwards along the ground
     virtual void SetIsImmune(bool immune, float timeDelay);                 // restarts its own timer; independent of SetImmune
-    // Does not stop the timer of an earlier call. To do that, keep the result in one variable: timer = SetImmune(true, 2).
+    // The timer of an earlier call goes on, unless its Routine is replaced by the new one: timer = SetImmune(true, 2).
     Routine SetImmune(bool immune, float timeDelay = -1);
 
     void SetBaseStat(StatType type, float value) override;

@@ -17,7 +17,7 @@ public:
     FIELD(EquipmentDropData, equipmentDrop);
     FIELD(ItemDropData, gemDrop);
 
-    BaseItems GetRandomReward() const;  // the random reward of a farm stage
+    BaseItems GetRandomReward() const;  // all rewards of a farm stage, with its random drops
     std::shared_ptr<BaseItem> GetItemHideCheat() const { return hideCheat.GetRandom(); }
     int GetExpAccount() const { return GetReplay(ItemType::Exp, 0); }
     int GetExpUnit() const { return GetReplay(ItemType::Exp, 1); }

@@ -38,7 +38,7 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     virtual void DoMoveBack(Vector2 position, MoveComplete onComplete = {});
 
     // ---- commands shared by the AI components
-    bool FindTarget();     // keeps a valid target or takes the nearest; false when none is within DetectRange
+    bool FindTarget();     // keeps a valid target or takes the nearest; false when none is in sight
     bool DoReadySkill();   // casts the first usable skill; false when there is none
     bool DoReadyAttack();  // faces the target and attacks; false when it cannot attack yet
     void RunToTarget(float moveSpeed);

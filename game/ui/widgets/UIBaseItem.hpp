@@ -25,7 +25,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
     CHILD(SceneObject, selectGo);           // marks a "choose one" item, for which the player chooses
-    CHILD(SceneObject, goUp);               // marks a larger reward, or a piece better than what the gear screen's hero wears
+    CHILD(SceneObject, goUp);               // marks a reward raised by a worn set, or a piece better than the hero's own
     CHILD(SceneObject, fxHighLight);        // highlights a new reward
     FIELD(Ref<Label>, textName);            // optional
     FIELD(std::vector<Color>, runeColors);  // colours of the rune's outline, by grade

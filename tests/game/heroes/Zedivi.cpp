@@ -247,7 +247,7 @@ TEST_CASE("buttons pressed a moment too early are obeyed") {
         Battle::Hold(key, true);
         Input::Dispatch();
         World::Run(0.9);
-        CHECK(hero.IsAnimation(AnimationType::attack_charge) == charges);  // the attack charges only if the key is held
+        CHECK(hero.IsAnimation(AnimationType::attack_charge) == charges);  // of the two keys, only Attack charges when held
         Battle::Hold(key, false);
         World::Run(3);
     }

@@ -347,7 +347,7 @@ TEST_CASE("Hero event: a pre-order pays when the event starts, and then daily qu
 
     for (int quest = 0; quest < 10; quest++) DailyQuestManger::Instance().ChestCompleteDailyQuest();
     menu.Tap("tabs/Path");
-    CHECK(TextOfLabel(*panel, "PathPage/progression") == "210/2000");  // 20 for the day, 8 * 20 for quests, 30 for all
+    CHECK(TextOfLabel(*panel, "PathPage/progression") == "210/2000");  // 20 for login, 8 * 20 for quests, 30 for all of them
     menu.play.SavePictures("hero-path");
     menu.Tap("PathPage/buttonClaim");
     CHECK(CloseRewardPopup(menu));

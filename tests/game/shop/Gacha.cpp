@@ -217,7 +217,7 @@ TEST_CASE("Cards that lie face down wait for a player who visits the shop, and t
         REQUIRE(lying.Count() > 0);
         for (const UIGachaItem& card : lying) CHECK_FALSE(card.IsTurned());
         menu.play.Press(Key::Back);
-        visitShop();  // leaves in the middle of their turn
+        visitShop();  // leaves while the cards are turning over
         menu.play.Run(1);
         for (const UIGachaItem& card : lying) CHECK(card.IsSeen());
         menu.Tap("buttonOK");

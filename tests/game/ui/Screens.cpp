@@ -120,7 +120,7 @@ TEST_CASE("The back key means the screen on which it was pressed") {
 
 TEST_CASE("Those who wait hear that a screen has opened, and then that it is gone") {
     ScreenStack menu;
-    Clock::scale = 0;  // a paused game, too
+    Clock::scale = 0;  // this must also work while the game is paused
     menu->ShowPanel(PanelType::PopupGuide, std::string("data"), menu.Note("ready "), menu.Note("over "));
     World::Run(0.1);
     CHECK(told == "data ");
