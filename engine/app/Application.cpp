@@ -18,7 +18,7 @@
 #include "engine/input/Input.hpp"
 
 namespace {
-constexpr double leastSleep = 10;  // seconds; the device must have slept during a longer pause, which nothing reports
+constexpr double leastSleep = 10;  // seconds; a longer pause means that the device has slept, which nothing reports
 
 SDL_Window* window;
 SDL_Point size, sizeBefore;  // window size while neither maximised nor full screen; sizeBefore: the previous one

@@ -100,7 +100,7 @@ template <class T> const FieldList& FieldsOf() {
 
 // CHILD(Label, textYes); refers to the child object with the member's name; a template without it is invalid.
 // PART(IAnimation, unitAnimation); refers to the first component of that type on this object or below it.
-// OWNER(DynamicUnit, unit); refers to the first one on this object or above it.
+// OWNER(DynamicUnit, unit); refers to the first component of that type on this object or above it.
 #define CHILD(type, name) Ref<type> name = (DESCRIBE(name, #name, ::Wiring::Child), Ref<type>())
 #define PART(type, name) Ref<type> name = (DESCRIBE(name, #name, ::Wiring::Part), Ref<type>())
 #define OWNER(type, name) Ref<type> name = (DESCRIBE(name, #name, ::Wiring::Owner), Ref<type>())

@@ -15,8 +15,8 @@ public:
     ~Texture();
     Texture(const Texture&) = delete;
 
-    // Four bytes per pixel: red, green, blue and opacity, row by row from the upper left corner. With one channel, the opacity of
-    // white.
+    // Pixels have four bytes, red, green, blue and opacity, row by row from the upper left corner. With one channel, they have
+    // one byte: the opacity of white.
     void Write(int x, int y, int width, int height, const uint8_t* pixels);
     int Width() const { return width; }
     int Height() const { return height; }

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(BoneFollower, Component) {
     FIELD(Ref<SkeletonAnimation>, figure);  // the figure that has the bone; empty: the nearest one
     FIELD(std::string, bone);
     FIELD(BoneMode, mode);
-    FIELD(bool, position, true);  // whether the object follows the bone's position; rotation: and its rotation
+    FIELD(bool, position, true);  // position, rotation: which of the two the object takes from the bone
     FIELD(bool, rotation, true);
 
     void OnSetReference(Hook) override { FindFigure(); }

@@ -115,7 +115,7 @@ void Limit(float* out, int frames) {
     float peak = 1;
     for (int i = 0; i < frames * 2; i++) peak = std::max(peak, std::abs(out[i]));
     float next = std::min(1 / peak, level + 0.02f);
-    int slope = next < level ? std::min(frames, 64) : frames;  // the music gets quieter faster than it gets louder again
+    int slope = next < level ? std::min(frames, 64) : frames;  // the output gets quieter faster than it gets louder again
     for (int i = 0; i < frames * 2; i++)
         out[i] = std::clamp(out[i] * Lerp(level, next, std::min(1.f, float(i / 2 + 1) / float(slope))), -1.f, 1.f);
     level = next;

@@ -15,7 +15,7 @@ public:
     static inline Action<int> OnStartWave;                            // number of waves begun; 0 when the map is ready
     static inline Action<DynamicUnit&> OnUnitSpawn, OnUnitDespawn;
     static inline Action<const Hit&> OnUnitDead;
-    static inline Action<DynamicUnit&, bool> OnChangeUnitVisiable;  // true: the unit has come into view; false: it has left it
+    static inline Action<DynamicUnit&, bool> OnChangeUnitVisiable;  // true: spawned or seen again; false: gone or out of view
     static inline Action<DynamicUnit&> OnPlayerChangeHero;          // argument: the new hero
     static inline Action<DynamicUnit&> OnAIChangeHero;      // the arena's opponent tries to switch; argument: the present hero
     static inline Action<DynamicUnit&, int> OnPlayerSkill;  // the player's own hero has begun a skill

@@ -290,7 +290,7 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
 // timePlaying stops while the player cannot act. A dungeon's time limit is checked in every tick, so that it still holds after a
 // revive.
 void BattleManager::OnUpdate(Hook hook) {
-    if (!isShowHUD) UpdateControls({}, false);    // the unit that held the controls may be gone
+    if (!isShowHUD) UpdateControls({}, false);    // the component that held the controls may be gone
     if (!WindowInput::hasPlayer) OnResume(hook);  // the player may have left before the battle could be paused
     if (!isShowHUD || isComplete) return;
     timePlaying += Clock::delta;

@@ -47,7 +47,7 @@ public:
     bool IsTrial() const { return gameMode == GameMode::TryHero || gameMode == GameMode::EquipmentTrial; }
     float DamageFactor(TeamType team) const;  // below 1 for heroes in the arena, so that fights last longer
     int GetStage() const { return gameMode == GameMode::Tower ? towerStageID : StageID(); }
-    int GetIndexLevel() const;     // difficulty: the index of the enemies' row at their spawn point
+    int GetIndexLevel() const;     // index of the difficulty, for SpawnEnemyPoint::GetLevel
     int CalculateStageId() const;  // the battle's number in analytics
     int64_t analyticsBattleId = -1;
 

@@ -10,7 +10,7 @@ class LinkingStateData {
 public:
     FIELD(int, id);
     FIELD(int, level);    // the level that both heroes must have reached
-    FIELD(float, value);  // 10 means 10 % of the base stat
+    FIELD(float, value);  // 10 means 10 % of the base stat if isPercent is set
     FIELD(StatType, statType);
     FIELD(bool, isPercent);
 

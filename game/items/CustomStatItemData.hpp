@@ -12,9 +12,9 @@ class CustomStatItemData {
 public:
     FIELD(int, id);
     FIELD(CustomStatKeyType, key);
-    FIELD(float, value);  // 25 means 25 %
+    FIELD(float, value);  // 25 means 25 % if isPercent is set
     FIELD(bool, isPercent);
-    FIELD(bool, isParamsLocalize);  // a description has a placeholder for it
+    FIELD(bool, isParamsLocalize);  // descriptions have a placeholder for the value
     FIELD(float, maxValue);         // the highest roll or the cap; 25 for 25 %
 
     float Value() const { return isPercent ? value / 100 : value; }

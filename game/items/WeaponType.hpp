@@ -1,4 +1,4 @@
-// Kinds of weapons. All but All belong to one hero.
+// Kinds of weapons, each for one hero. All stands for other equipment, which every hero can wear.
 #pragma once
 #include "engine/core/Enum.hpp"
 

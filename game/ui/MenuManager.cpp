@@ -112,7 +112,7 @@ void MenuManager::CloseTopPanel(bool force, Action<> callBack, bool isEscape) {
     callBack();
 }
 
-// Screens that the close callbacks open stay open.
+// Screens opened by the close callbacks stay open.
 void MenuManager::CloseAllMenu() {
     std::vector<Entry> closing = std::exchange(menuPopupStack, {});
     std::reverse(closing.begin(), closing.end());

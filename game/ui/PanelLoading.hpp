@@ -8,7 +8,7 @@
 
 struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     CHILD(SceneObject, goLoading);
-    CHILD(SceneObject, loadingEffectGo);  // picture for the first load; the next one is for all others
+    CHILD(SceneObject, loadingEffectGo);  // picture for the first load; loadingNoEffectGo is for all others
     CHILD(SceneObject, loadingNoEffectGo);
     CHILD(SceneObject, textLoading);
     CHILD(Button, textTabToPlay);

@@ -47,7 +47,7 @@ void EnemyChecks::UseAllSkills(int part) {
     }
 }
 
-// Also kills summoned units and second forms, as soon as they can be hit.
+// Kills the enemy, and then summoned units and second forms as soon as they can be hit.
 static void CheckCleanDeath(Duel& duel, DynamicUnit& enemy) {
     duel.HitTo(enemy, 0);
     auto isOver = [&] {

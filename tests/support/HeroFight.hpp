@@ -47,7 +47,7 @@ public:
         return before - Attacker().Health();
     }
 
-    // Leaves out the random stagger from normal attacks.
+    // Like Fight::Check, but normal attacks never stagger the hero at random.
     static void Check(const std::string& unit, const std::vector<Case>& cases, const std::string& values = "");
 
 private:

@@ -45,5 +45,5 @@ private:
     }
     Refs<BaseListSpawn> fights;
     bool isShown = false;
-    bool isOver = false;  // the wave with this number is over; other waves may end with the same number
+    bool isOver = false;  // the arrow has appeared after its wave; later fights may report the same number
 };

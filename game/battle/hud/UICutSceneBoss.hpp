@@ -13,7 +13,7 @@ struct CameraData {
 struct COMPONENT_BASE(UICutSceneBoss, SceneSingleton<UICutSceneBoss>) {
     CHILD(Label, textName);  // the boss's name
     CHILD(Button, buttonSkip);
-    FIELD(float, timeInBGSkip, 0.5f);  // seconds to black, and back
+    FIELD(float, timeInBGSkip, 0.5f);  // a skip: seconds to turn black; next field: seconds to clear up
     FIELD(float, timeOutBGSkip, 0.8f);
     FIELD(float, timeGlide, 0.25f);  // seconds for the camera to return before the controls do
 

@@ -104,7 +104,7 @@ void UIInputController::BeginFirstWait() {
     changeHeroButton->SetData(isReady ? 0 : wait, wait, isReady);
 }
 
-// The first switch keeps the short cooldown; later ones use that of the mode. It only starts when the button itself was used.
+// The first switch keeps the short cooldown; later ones use that of the mode, which starts when the button is used.
 void UIInputController::SetWaitAfterSwitch() {
     bool isFirst = !std::exchange(hasChanged, true);
     if (BaseHero::isCheatCooldownHero) return changeHeroButton->SetData(0, 0, true);

@@ -14,7 +14,7 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(Vector2, size, 80, 14);
     FIELD(SoundClip, music);
     FIELD(int, level, 1);                   // level of enemies whose spawn point names none
-    FIELD(int, harderLevel);                // the level for a recommended power of 100,000, in the harder modes
+    FIELD(int, harderLevel);                // enemies' level in the harder modes, for each 100,000 of recommended power
     FIELD(bool, isLeftHero);                // the hero begins facing left
     FIELD(float, upgradeDamageMultiplier);  // share that is added to the enemies' damage
     FIELD(float, upgradeHealthMultiplier);
@@ -32,7 +32,7 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     int EnemiesToCome() const;        // enemies that the current fights have still to spawn
     int GetWaveNumber() const;        // number of waves that have begun
     std::string GetWaveInfo() const;  // such as "Wave 2/4"
-    void StartWave();                 // counts another wave
+    void StartWave();                 // reports that another wave has begun
     Refs<ListSpawnEnemy> spawnEnemies;
 
 private:

@@ -15,7 +15,7 @@ struct COMPONENT_BASE(ListSpawnEnemySurvival, BaseListSpawn) {
     FIELD(std::vector<EnemyLevelOffset>, enemyLevelOffsets);
     FIELD(float, enemyDelay, 1);   // seconds before each spawn
     FIELD(float, bossDelay, 4);    // seconds before the next wave, if the last enemy killed was very dangerous
-    FIELD(float, normalDelay, 2);  // seconds before the first wave, and before all other waves
+    FIELD(float, normalDelay, 2);  // seconds before the next wave in all other cases, and before the first
 
     int enemySpawnedCount = 0;  // enemies of this wave that are not dead yet
     int lastEnemyIndex = 0;     // index of the first spawn point of this wave

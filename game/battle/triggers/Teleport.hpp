@@ -10,7 +10,7 @@ struct COMPONENT_BASE(Teleport, Component) {
     FIELD(float, timedelay);                                // seconds until goFx is hidden
     PART(Collider, zone);
 
-    void Reset();  // freezes the rotation of the player's body that was teleported last
+    void Reset();  // freezes the rotation of the player's hero that was teleported last
 
     void OnCreate(Hook) override;
 

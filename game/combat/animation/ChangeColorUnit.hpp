@@ -4,16 +4,16 @@
 // Flashes, tints and dissolves all skeletons below its object: a unit, a body part or a prop.
 struct COMPONENT_BASE(ChangeColorUnit, Component) {
     void ChangeStartEffect();                        // shows the white flash at spawn
-    void ChangeAlpha();                              // turns the figure grey
+    void ChangeAlpha();                              // halves the figure's brightness
     void ShowTakeDamage(Color tint = {1, 1, 1, 1});  // shows a short flash, and a tint that lasts a little longer
     // Adds coloured light to the figure, so it never gets darker. Times are in seconds; the fade is linear.
     void ShowLight(Color light, float strength, float hold, float fade);
     void ShowHitFlash(float strength);  // shows a flash that stays for a moment, then fades within `strength` seconds
-    // These bend the picture, not the unit; -1: to the left, 1: to the right, 0: only down.
+    // These bend the picture, not the unit. `way`: direction of the blow or of the run; -1 left, 1 right, 0 none.
     void ShowRecoil(float way);  // shows the recoil from a blow
     void ShowStop(float way);    // shows how the unit brakes at the end of a run
 
-    // Dissolves the figure, with a burst at the marker, or else at the feet. `size` is relative to the figure's height.
+    // Dissolves the figure, with a burst at the marker, or else at the feet. `size` scales the burst; 1 fits the figure.
     void PlayUnitDisable(float size = 1, Action<> onComplete = {}, const SceneObject* marker = nullptr);
     void PlayMaterial(Action<> onComplete = {});  // dissolves without a burst; restarts a running dissolve
     void SetDistortion(float value);              // 0: whole, 1: dissolved

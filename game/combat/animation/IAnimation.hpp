@@ -60,6 +60,6 @@ private:
     Ref<DynamicUnit> dynamicUnit;
     std::map<AnimationType, Action<AnimationType>> callbacks;  // callbacks that wait until an animation of their type completes
     std::map<AnimationType, float> queuedSpeeds;               // applied when the queued animation starts
-    float idleDelay = 0;                                       // seconds before the idle pose, from the last SetAnimation
+    float idleDelay = 0;                                       // seconds until the idle pose, computed by SetAnimation
     Routine idle;
 };

@@ -45,5 +45,5 @@ private:
     float soundFrame = 0;
     float frame = 0, length = 0;  // frame: position in the current animation; length: its length, only set for loops
     double silentUntil = 0;       // end of the pause between sounds
-    std::vector<Timed> pictures;  // effects that end at a frame of the animation
+    std::vector<Timed> pictures;  // effects that end with the animation, or at one of its frames
 };

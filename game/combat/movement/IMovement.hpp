@@ -23,7 +23,7 @@ struct COMPONENT_BASE(IMovement, Component) {
     void OnInit(Hook) override;  // finds the unit
 
 protected:
-    // Ends the move: idle first, then the velocity settles, then the callback runs and may start the next one.
+    // Ends the move: clears moveSpeed, settles the velocity, then runs the callback, which may start the next move.
     void InvokeMoveFinish(bool isComplete);
     virtual void Settle();  // sets the velocity after a move; default: no x speed unless another driver moves
 

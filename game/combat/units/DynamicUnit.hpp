@@ -300,7 +300,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void OnDisable(Hook) override;
 
 protected:
-    // HandleDashComplete is called at the end of a dash, the next operation when a hit box touches a wall.
+    // HandleDashComplete is called at the end of a dash, HandleOnTriggerObstacle when a hit box touches an obstacle.
     virtual void HandleDashComplete();
     virtual void HandleOnTriggerObstacle(Collider&) {}
     virtual void OnCollissionMapBound() { rotation.Stop(); }  // called when the unit is thrown against a map wall

@@ -79,7 +79,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     Action<DynamicUnit&> OnTeamTypeChange;
     Action<DynamicUnit&> OnFallFromGround;  // an ally has walked over an edge
 
-    // ---- stats: Damage() and SetDamage(value) are live, BaseDamage() is the value at spawn. Setters raise OnStatChange.
+    // ---- stats: Damage() and SetDamage(value) are live; BaseDamage() is from level and passives. Setters raise OnStatChange.
     float GetStat(StatType type) const { return unitStats.GetStat(type); }
     float GetBaseStat(StatType type) const { return unitStats.GetBaseStat(type); }
     virtual void SetStat(StatType type, float value);

@@ -1,4 +1,4 @@
-// The stats of one unit: current values, and the base values at spawn.
+// The stats of one unit: current values, and base values, which leave out equipment and other bonuses.
 #pragma once
 #include <array>
 

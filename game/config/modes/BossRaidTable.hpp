@@ -17,7 +17,7 @@ class BossRaidKeyData {
 public:
     FIELD(ChapterMode, chapterMode);
     FIELD(BossRaidCampaignKeyData, normalStage);
-    FIELD(BossRaidCampaignKeyData, bossStage);  // keys that stages with a boss drop, even a lesser one
+    FIELD(BossRaidCampaignKeyData, bossStage);  // keys that the stages of bosses and mini-bosses drop
     FIELD(BossRaidCampaignKeyData, farmStage);
 
     int GetBossRaidKey(int chapterId, int stage, CampaignType campaignType) const;

@@ -9,8 +9,8 @@
 struct GachaItemData {
     FIELD(int, id);
     FIELD(EquipmentType, equipmentType);
-    // Chance within its grade in percent, for the list of chances; separate sums for weapons and others if they are drawn
-    // separately.
+    // Chance in percent within its grade. Where weapons are drawn separately, their chances add up to 100, and so do those of
+    // the other pieces.
     FIELD(float, point);
     FIELD(bool, isHighlight);
 };

@@ -12,7 +12,7 @@ public:
     FIELD(std::string, productNameId);  // name in the store's catalogue; empty if the offer costs no money
     FIELD(BaseItems, itemSpents);       // price in the game's own currencies
     FIELD(BaseItems, itemRewards);
-    FIELD(BaseItems, itemRewardFirstExtras);  // bonus if this is the player's first purchase of all
+    FIELD(BaseItems, itemRewardFirstExtras);  // bonus on the first purchase that the player ever makes
     FIELD(BaseItems, itemRewardAfterExtras);  // bonus on every later purchase
     FIELD(std::string, titleKey);
     FIELD(std::string, decriptionKey);

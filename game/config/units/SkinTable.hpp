@@ -1,4 +1,4 @@
-// Heroes' skins: costumes and weapon skins, with the bonuses of owning them.
+// Heroes' skins: costumes and weapon skins, with the bonuses of equipping them.
 #pragma once
 #include "game/core/constants/UnitType.hpp"
 #include "game/items/CustomStatItemData.hpp"

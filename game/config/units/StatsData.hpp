@@ -6,7 +6,7 @@
 // A stat that grows with the level.
 struct StatItemData {
     FIELD(StatType, statType);
-    FIELD(float, value);  // 25 means 25 %
+    FIELD(float, value);  // 25 means 25 % if isPercent is set
     FIELD(bool, isPercent);
     FIELD(float, upgrade);  // growth for each level; .02 means 2 %
     FIELD(float, level);

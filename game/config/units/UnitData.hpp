@@ -8,7 +8,7 @@
 
 struct StatData {
     StatType statType;
-    float value;  // 25 means 25 %
+    float value;  // 25 means 25 % if isPercent is set
     bool isPercent;
 
     float Value() const { return isPercent ? value / 100 : value; }

@@ -39,7 +39,7 @@ struct COMPONENT(TyamatSkill0, ISkillActive) {
     }
 };
 
-// A strike at a hero behind it, which pulls the hero closer.
+// Strikes at a hero behind Tyamat, and pulls the hero closer.
 struct COMPONENT(TyamatSkill1, ISkillActive) {
     bool IsUsable() const override { return unit->IsValidTarget() && !unit->IsFaceTarget(); }
     bool AutoUpdateFlip() const override { return false; }

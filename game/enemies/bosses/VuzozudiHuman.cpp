@@ -67,7 +67,7 @@ struct COMPONENT(VuzozudiHumanSkill0, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         auto* hero = dynamic_cast<BaseHero*>(Player());
         if (unit->IsAnimation(AnimationType::skill_0)) Catch(victim);
-        // The hero leaves that pose only when a stun ends.
+        // Only a stunned hero gets this pose, since nothing but the end of a stun would end it.
         else if (hero && hero->IsHardControlStatus()) hero->SetGetHurtInStun();
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         if (unit->IsAnimation(AnimationType::skill_0_1) && indexHitBox == 1) DoKnock(victim, 0);

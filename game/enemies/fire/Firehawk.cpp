@@ -51,7 +51,7 @@ struct COMPONENT(FirehawkSkill0, ISkillActive) {
     }
 };
 
-// The first lethal hit leaves it with 1 health. It falls, lies in its ashes and rises again, healed.
+// The first lethal hit leaves the firehawk with 1 health. It falls, lies in its ashes and rises again, healed.
 struct COMPONENT(FirehawkSkill1, ISkillActive) {
     FIELD(Ref<const IEffect>, fxImpactCollistionGround);
     FIELD(float, healthActiveSkill, 2);

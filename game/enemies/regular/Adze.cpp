@@ -36,7 +36,7 @@ struct COMPONENT(Adze, NormalEnemy) {
     }
 };
 
-// At low health it charges, clings to the hero and explodes.
+// At low health the Adze charges, clings to the hero and explodes.
 struct COMPONENT(AdzeSkill0, ISkillActive) {
     OWNER(Adze, adze);
     FIELD(float, hpTrigger, 0.15f);

@@ -1,4 +1,4 @@
-// Aasmund's eight skills. All but the blast are tagged Skill_1.
+// Aasmund's eight skills. Their hits have the AttackType Skill_1, and those of the blast Skill_3.
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/base/HeroMoveSkill.hpp"

@@ -44,7 +44,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     void OnControlAttackUp();
     int numberOnAttack = 0;   // number of presses since the combo began
     int atkIndex = 0;         // index of the next step of the combo
-    bool canAirCombo = true;  // false after an air combo, until the hero lands
+    bool canAirCombo = true;  // false after an air combo, until the hero leaves the ground again
 
     // ---- for the hero AI: attacks without availability checks. The charged attack does not reset the combo.
     void HeroAIAtk() { Attack(); }
@@ -75,8 +75,8 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     void SetGetHurtInStun();                          // plays a hurt reaction, then the stun pose again
 
     // ---- for skills and hero classes
-    bool CheckAndFlip();  // turns the hero in the direction of the stick; true if it turned
-    void BeginRise();     // call it before a skill lifts the hero: stops all moves, and lets the camera follow upwards
+    bool CheckAndFlip();                          // turns the hero in the direction of the stick; true if it turned
+    void BeginRise();                             // stops all moves, and lets the hero rise further before the camera follows
     void JumpSkill(float distance, float speed);  // lifts the hero, who cannot jump again before landing
     void Hover(float time);                       // switches gravity off while airborne
     void HangInAir();  // call it at the event "bounce_hold": the hero stays in place until the animation ends

@@ -3,8 +3,8 @@
 #include "game/heroes/base/BaseHero.hpp"
 
 struct COMPONENT_BASE(BaseSwordHero, BaseHero) {
-    // One entry for each step on the ground. Here they are metres. Heroes that move by impulses (see Zedivi) use metres per
-    // second: 2.6 moves about a quarter of a metre, 4 about half a metre.
+    // One entry for each step on the ground. Pushes are in metres, but in metres per second for heroes that move by impulses
+    // (see Zedivi): there, 2.6 moves about a quarter of a metre, 4 about half a metre.
     FIELD(std::vector<float>, moveComboSpeed);
     FIELD(std::vector<float>, moveComboAttacks);        // push of the hero without a hit
     FIELD(std::vector<float>, moveComboAttackHitboxs);  // push of the hero and the victim after a hit

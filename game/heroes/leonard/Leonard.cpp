@@ -4,7 +4,7 @@
 // The duellist. His sabre uses hit boxes; his pistol fires at the events "shoot" and "attack_charge".
 struct COMPONENT(Leonard, ImpulseSwordHero) {
     FIELD(Ref<const IBullet>, hgoBullet);
-    FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // replace `bullet` for the weapons of sets 1, 2 and 3
+    FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // replace hgoBullet for the weapons of sets 1, 2 and 3
     FIELD(Ref<SceneObject>, gunTransform);                  // where bullets start
     FIELD(float, rangeNormalAtk, 8);
     FIELD(Vector2, airBackDir);  // recoil of a shot in the air; x is backwards

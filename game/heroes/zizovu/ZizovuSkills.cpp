@@ -1,4 +1,4 @@
-// Zizovu's eight skills. All but the fourth are tagged Skill_1.
+// Zizovu's eight skills. Their hits have the AttackType Skill_1, and those of ZizovuSkill3 Skill_3.
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/base/HeroMoveSkill.hpp"

@@ -5,7 +5,7 @@
 class GearRoamingData : public RoamingData<GearRoamingData> {
 public:
     KEYED("01", int, limitItemGear);
-    KEYED("02", bool, isUnlockRefining);  // unlocked by the first piece that gets a sub-stat
+    KEYED("02", bool, isUnlockRefining);  // unlocked by the first piece with an active sub-stat
     KEYED("03", bool, isUnlockPromote);   // unlocked by the first two pieces of the same kind
 
     bool CanExtendSlot() const;

@@ -7,7 +7,7 @@ class CheckInRoamingData : public RoamingData<CheckInRoamingData> {
 public:
     KEYED("00", int64_t, timeClaim);      // start of the calendar
     KEYED("01", int64_t, timeDay);        // end of the last day for which the record was refreshed; 0 before the first refresh
-    KEYED("03", int, numberRewardToDay);  // presents claimed on that day
+    KEYED("03", int, numberRewardToDay);  // presents claimed on the day that timeDay ends
     KEYED("04", std::vector<Flag>, claimeds, 28);  // whether the present of each day was claimed
     KEYED("05", int64_t, timeClaimAhead);          // the earlier start, if the clock was set back to a time before it; else 0
 

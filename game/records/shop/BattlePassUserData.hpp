@@ -34,8 +34,8 @@ public:
     bool CanShowNotiPaid() { return CanClaimAllPaid(); }
     bool CanShowNoti() { return CanClaimAll(); }
 
-    // Marks steps as claimed; the caller grants the rewards. Returns true if this was the last step, so that the pass moves to
-    // its next level.
+    // Mark steps as claimed; the caller grants the rewards. The first two return true if all steps are claimed, and the pass
+    // has moved to its next level.
     bool ClaimFree(int index) { return Claim(free, index); }
     bool ClaimPaid(int index) { return Claim(paid, index); }
     BaseItems ClaimAllFree(const std::string& selectItemKey) { return ClaimEvery(free, selectItemKey); }

@@ -10,7 +10,7 @@ class GachaInsuranceUserData {
 public:
     KEYED("00", TicketType, ticketType);  // this and eventGachaType are copied from the banner
     KEYED("01", EventGachaType, eventGachaType);
-    KEYED("02", int, numberRandomNotUnipue);  // number of draws since the last one of this grade or better
+    KEYED("02", int, numberRandomNotUnipue);  // number of draws since the last Unique or better piece
     KEYED("03", int, numberRandomNotLegendary);
     KEYED("04", GachaType, gachaType);  // always All
 

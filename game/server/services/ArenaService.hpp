@@ -42,7 +42,7 @@ public:
     void StartBattle();
     void EndBattle(const ArenaBattleHistory& result);  // the device keeps the result until the server has answered the report
     void CleanFindData();
-    void CheckUpdateScore(Answer<> callback, bool canShowLoading);  // reports stored results, and a battle that was left as lost
+    void CheckUpdateScore(Answer<> callback, bool canShowLoading);  // reports stored results; a battle that was left is lost
 
     // ---- rules
     static ArenaServerRankType GetServerRankType(int elo);

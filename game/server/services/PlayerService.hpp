@@ -27,7 +27,7 @@ public:
 
     // ---- backups. Only one runs at a time, so that an older save cannot overtake a newer one.
     void BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading);
-    // Does not replace a backup of another save, but answers EXIST: see BackupOrigin.
+    // BackupData does not replace a backup of another save, but answers EXIST: see BackupOrigin.
     void GetBackups(ServerCallback<std::vector<BackupHead>> callback, bool canShowLoading);  // the newest backup comes first
     // The caller installs the root, if there is one. Without an id, restores the newest backup.
     void RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading, const std::string& backupId = {});

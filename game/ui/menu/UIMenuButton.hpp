@@ -18,7 +18,7 @@ struct COMPONENT_BASE(UIMenuButton, Component) {
 
 protected:
     virtual bool IsShown() { return true; }
-    virtual bool IsOffered() { return true; }  // whether to show the button; asked again at a click
+    virtual bool IsOffered() { return true; }  // whether a click still opens the screen
     bool IsUnlocked() const;
     virtual std::any Data() { return {}; }
     virtual void HandleOnClosed() {}  // called when the screen that it opened has closed

@@ -180,7 +180,7 @@ TEST_CASE("A large texture takes the page on which least is drawn; what fills th
     CHECK(little.GetPlace().page != before.page);
     draw({&half, &little, &whole});
     CHECK(TexturePages::Count() == 2);
-    CHECK(half.GetPlace().y == before.y);  // if all were placed anew, it would be at the top
+    CHECK(half.GetPlace().y == before.y);  // if all textures were placed anew, `half` would be at the top
     CHECK(little.GetPlace().page == before.page);
     CHECK(whole.GetPlace().page != before.page);
 }
@@ -245,7 +245,7 @@ TEST_CASE("A scene that is being loaded finds room for all that it asks for, tho
         {{"Scenes/First.txt", "First\n"}, {"Scenes/Next.txt", "Next\n"}, {"Test/Picture.png", Picture(side, side).ToPng()}});
     FewPages pages(1);
     Scenes::Load("First");
-    TexturePages::FinishFrame();  // frees their pages
+    TexturePages::FinishFrame();  // frees the pages of the scene before
     std::vector<std::unique_ptr<Texture>> some, wanted;
     auto prefetch = [&](std::vector<std::unique_ptr<Texture>>& textures, int count) {
         for (int i = 0; i < count; i++)

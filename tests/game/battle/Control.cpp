@@ -139,7 +139,7 @@ private:
         auto click = [&](const char* name) { top->Object().Find(name)->Get<Button>()->Click(); };
         if (top->panelType == PanelType::PopupRevive) click("buttonRevive");
         if (top->panelType == PanelType::PopupPause) click(leaves ? "buttonMainMenu" : "buttonResume");
-        if (top->panelType == PanelType::PopupYesNoTitle) leaves ? click("buttonYes") : top->Close();  // asked in the arena
+        if (top->panelType == PanelType::PopupYesNoTitle) leaves ? click("buttonYes") : top->Close();  // also the arena's pause
     }
     int gems = 0;
     bool leaves = false;
@@ -157,7 +157,7 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
     struct Case {
         GameMode mode;
         bool canWin = true, isTutorial = false;
-        int every = 240;  // ticks between two moments; the campaign's stage loads quickly
+        int every = 240;  // twentieths of a second between two moments; the campaign's stage loads quickly
     };
     const bool isWhole = std::getenv("SWEEP");
     constexpr double step = 0.05, longest = 4;

@@ -26,7 +26,7 @@ static float Nearest(const SpawnEnemyPoint& point, float begin, float end) {
     return std::abs(place - Clamp(place, runner(point.delayTime), runner(latest)));
 }
 
-// Distance from which every unit of this type notices the hero. The range is random for each unit, so it takes the least of many.
+// Distance from which every unit of this type notices the hero: the least of twenty units, since each has a random range.
 static float Reach(UnitType type) {
     static std::map<UnitType, float> known;
     auto [reach, isNew] = known.try_emplace(type, 1000.f);

@@ -92,7 +92,7 @@ TEST_CASE("Resetting a teleport freezes the rotation of the player that it moved
 }
 
 TEST_CASE("Things end by themselves") {
-    // Lifetime in tenths of a second, when the object is switched off and on again at these times.
+    // Lifetime of an object in tenths of a second, if it is switched off at `offAt` and on again at `onAt`.
     auto lifeOf = [](const char* component, int offAt, int onAt) {
         TestFiles files{{"Test/Smoke.txt", std::string("Smoke + ") + component + "\n"}};
         Scene scene;

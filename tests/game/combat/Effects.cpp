@@ -105,7 +105,7 @@ TEST_CASE("effects spare who cannot have them, and end with their victim") {
     ward.Apply("Stun", 2);
     CHECK(ward.Running() == "");
     unit.SetIsImmune(false, 0);
-    ward.Apply("Stun", 0);  // as from skills whose row has no time
+    ward.Apply("Stun", 0);  // a skill whose row has no time gives an effect of 0 seconds
     CHECK(ward.Running() == "");
     unit.classType = UnitClassType::Boss;
     ward.Apply("Stun", 4);

@@ -89,7 +89,7 @@ TEST_CASE("the upper half of a cut enemy flies, lands, and dissolves after a whi
     CHECK(half->Position().y < 0.1f);
     stage.unit.SetActive(false);  // the halves outlive the body
     World::Run(0.6);
-    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // the half's own burst
+    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // a burst above the half
     World::Run(1.6);
     CHECK(half);
     World::Run(0.4);

@@ -116,7 +116,7 @@ void PressAll(DevGame& dev, const std::vector<DevPress>& presses) {
         INFO(std::string(press.button));
         Button& button = dev.Reach(press.button);
         press.prepare();
-        Log::listener = [&](const Log::Line& line) { dev.log.lines.push_back(line.text); };  // the log viewer replaced it
+        Log::listener = [&](const Log::Line& line) { dev.log.lines.push_back(line.text); };  // the log viewer replaces this one
         double before = press.measure(), expected = press.expected(before);
         CHECK(before != expected);
         button.Click();
@@ -305,7 +305,7 @@ TEST_CASE("Every button of the developer panel and of the test panel that works 
         dev.play.Run(2.5);
         CHECK(BattleManager::Instance()->player->Health() > 1);
     }
-    CHECK_MESSAGE(dev.log.Errors() == 3, fmt::format("{}", fmt::join(dev.log.lines, "\n")));  // one from ShowLog for each unit
+    CHECK_MESSAGE(dev.log.Errors() == 3, fmt::format("{}", fmt::join(dev.log.lines, "\n")));  // ShowLog has logged three units
 }
 
 TEST_CASE("The battle page reaches enemy heroes, and survives a hero that has no template") {

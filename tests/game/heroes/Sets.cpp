@@ -214,7 +214,7 @@ TEST_CASE("In a battle, only the low health of a hero who wears the Vuzozudi set
         battle->player->SetHealth(0.2f * battle->player->MaxHealth());
         CHECK(BattleSceneManager::Instance()->fxVuzozudi->IsActive() == isWorn);
         BattleEventManager::OnPlayerChangeHero += {*battle->player, [](DynamicUnit& old) { old.SetDamage(old.Damage() + 1); }};
-        battle->ChangeHeroUI(false);  // changes the stats of the hero who leaves, too
+        battle->ChangeHeroUI(false);  // the callback above changes the stats of the hero who leaves
         World::Run(0.1);
         CHECK(BattleSceneManager::Instance()->fxVuzozudi->IsActive() == !isWorn);
     }

@@ -8,7 +8,7 @@
 
 static int landed = 0;  // number of hits that the skill has landed so far
 
-// One row for each skill: while it runs, and at its last hit.
+// Copies a picture into the sheet. Each skill has two: at half of its hits, and at its last hit.
 static void Paste(Picture& sheet, const Picture& one, int column, int row) {
     for (int y = 0; y < one.height; y++)
         std::copy_n(one.pixels.begin() + long(y) * one.width * 4, one.width * 4,

@@ -99,7 +99,7 @@ TEST_CASE("where Zedivi's thrown sword has struck he lands three strokes") {
         float before = duel.foe.Health();
         duel.hero.PlaySkill(*duel.hero.GetSkillActiveID(4), {});
         World::Run(2);
-        CHECK(before - duel.foe.Health() == doctest::Approx(200 + 3 * 100).epsilon(0.01));  // plus the explosion of the sword
+        CHECK(before - duel.foe.Health() == doctest::Approx(200 + 3 * 100).epsilon(0.01));  // 200 by the explosion of the sword
     }
 }
 

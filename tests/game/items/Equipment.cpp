@@ -105,7 +105,7 @@ TEST_CASE("A piece is found by its slot, its hero and its number") {
     CHECK(helm->itemId == 1);
     CHECK(other->itemId == 2);
     CHECK(owned.GetEquipment(BaseItem(helm->id, 1, ItemType::Equipment, 1)) == helm);
-    CHECK(!owned.GetEquipment(BaseItem(sword->id, 1, ItemType::Equipment, 2)));  // the item number belongs to another kind
+    CHECK(!owned.GetEquipment(BaseItem(sword->id, 1, ItemType::Equipment, 2)));  // number 2 belongs to a sword of another kind
 
     boots->SetHeroEquipment(UnitType::Leonard);
     sword->SetHeroEquipment(UnitType::Leonard);

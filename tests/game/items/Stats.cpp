@@ -107,7 +107,7 @@ TEST_CASE("Passives raise the base from the level on at which they are learnt") 
     hero.AddPassive(5, "damage", 1000, 1);
     hero.AddPassive(6, "stack", 1000);
     hero.AddPassive(7, "armor", 5);
-    hero.AddPassive(8, "damage", 1000);  // the fifth skill only works in battle
+    hero.AddPassive(8, "damage", 1000);  // the fifth passive only acts in battle
     hero.record->GetPassiveSkill(3).level = 2;
     CalculateUnitData unit = hero.Calculate();
     unit.SetSoulStones({Row("damage_percent", 50, true)});
@@ -130,7 +130,7 @@ TEST_CASE("Each of Zizovu's and Aasmund's passives raises only the stat of its p
     for (UnitType type : {UnitType::Zizovu, UnitType::Aasmund}) {
         Someone hero(type);
         hero.AddPassive(0, "damage", 10);
-        hero.AddPassive(1, "armor", 1000);  // the second skill raises health
+        hero.AddPassive(1, "armor", 1000);  // the second passive can only raise health
         hero.AddPassive(2, "armor", 5);
         CHECK(hero.Stat(StatType::Damage) == 110);
         CHECK(hero.Stat(StatType::Armor) == 25);

@@ -71,7 +71,7 @@ TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress w
     CHECK(banner().usedTicket == 7);
     CHECK(banner().gachaInsurances.numberRandomNotLegendary == 7);
 
-    begin(6);  // even then, the next edition starts from zero
+    begin(6);  // edition 5 is still known, but edition 6 starts from zero
     CHECK(!QuestPass::Progress().isBuy);
     CHECK(banner().usedTicket == 0);
 }

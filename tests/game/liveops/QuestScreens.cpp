@@ -235,7 +235,7 @@ TEST_CASE("Quest pass: quests and gems bring levels, and the plus offer ten more
     progress.point = 27400;
     CHECK(QuestPass::InitLevelPlus(0) == 1);
     CHECK(QuestPass::InitLevelPlus(3) == 2);
-    CHECK_FALSE(menu.Open(PanelType::PopupQuestBattlePassBundle)->Object().Find("plus")->IsActive());  // less than ten are left
+    CHECK_FALSE(menu.Open(PanelType::PopupQuestBattlePassBundle)->Object().Find("plus")->IsActive());  // under 10 levels left
 }
 
 TEST_CASE("A pass asks for the choice of a choose-one reward before it marks anything claimed") {

@@ -169,7 +169,7 @@ TEST_CASE("Values out of range are repaired at load") {
         {"ShopRoamingData", R"({"08":[{"00":0,"01":[],"02":-5}]})", R"("02":0})"},
         {"TowerRoamingData", R"({"00":-20})", R"("00":0,)"},
         {"TowerRoamingData", R"({"00":2147483647})", R"("00":1000000000,)"},
-        {"RuneRoamingData", R"({"01":[{"02":5,"03":7,"12":3}]})", R"("12":-1})"},  // set into a missing piece
+        {"RuneRoamingData", R"({"01":[{"02":5,"03":7,"12":3}]})", R"("12":-1})"},  // the rune is set into a missing piece
         {"GachaRoamingData", R"({"12":true,"011":[{"00":2147483647,"01":-1}]})", R"("011":[{"00":100000,"01":0,)"},
     };
     for (const auto& [record, stored, repaired] : cases) {
@@ -266,7 +266,7 @@ TEST_CASE("Another player's save can be looked at, and touches nothing") {
     player->CurrencyRoammingData().SaveData(false, false);
     PrefsRoamingData::Instance()->SaveData();
     other->DisableSaveData();
-    CHECK(IsStored("CampaignPrefsData", "{"));  // pending changes were those of the player's own save
+    CHECK(IsStored("CampaignPrefsData", "{"));  // the call first stores pending changes, those of the player's own save
     other->CurrencyRoammingData().SaveData(true, true);
     BaseRoamingData::SetInstance(other);
     PrefsRoamingData::Instance()->CampaignPrefsData().stageId = 8;

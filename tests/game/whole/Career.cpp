@@ -26,7 +26,7 @@ int Chosen(const char* variable, int usual) {
     return chosen ? std::atoi(chosen) : usual;
 }
 
-// The waves that he reached each day, and the floors that he had never tried before.
+// Checks the waves that the player reached each day, and his first tries of the tower's floors.
 void CheckWeeks(const std::vector<int>& waves, const CareerPlayer::Tries& floors) {
     constexpr int fortnight = 14;
     auto sum = [&](size_t end) { return std::accumulate(waves.begin() + long(end) - fortnight, waves.begin() + long(end), 0); };
@@ -78,9 +78,9 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
 
 // ---- the same weeks, computed
 
-// What the player had on these days when he was last played for so long: power in thousands, and the account.
+// Results of the last run with DAYS=60: on each of these days, the player's power in thousands and the level of his account.
 struct Strength {
-    double day, power, account;  // its level counts from 0
+    double day, power, account;  // the account's level counts from 0
 };
 static constexpr Strength measured[] = {{1, 47, 2},    {3, 66, 5},    {7, 115, 10},  {14, 138, 19}, {20, 165, 25},
                                         {30, 177, 33}, {44, 184, 44}, {50, 226, 48}, {60, 235, 55}};

@@ -88,7 +88,7 @@ void List(const Node& node, const std::string& path, Lines& lines) {
     }
 }
 
-// The lines that only one of them has; empty when they are equal.
+// Returns the lines that only one of the two lists has; empty if the lists are equal.
 std::string FindDifferences(Lines first, Lines second) {
     std::ranges::sort(first);
     std::ranges::sort(second);
@@ -170,7 +170,7 @@ private:
         GoHome();
     }
 
-    // Spends the daily and weekly rewards.
+    // Uses up daily and weekly limits, and claims the rewards of the day and the week.
     void Spend() {
         using enum QuestTagetType;
         for (QuestTagetType target : {PlayDailyDungeon, PlayTower, EnhanceEquipment, OpenNormalTicketGacha})
@@ -415,7 +415,7 @@ private:
                 if (Ref<UIMenuButton> button = badge.Object().GetInParents<UIMenuButton>())
                     dotted.push_back(button->Object().name);
         for (const std::string& name : dotted) {
-            if (!HasDot(*MenuSceneManager::Instance()->Object().Find(name))) continue;  // done on the way of another
+            if (!HasDot(*MenuSceneManager::Instance()->Object().Find(name))) continue;  // following another dot removed this
             std::string before = Belongings();
             Tap(name);
             CHECK_MESSAGE(FindsSomething(before), fmt::format("{} leads to {}, where nothing can be done", name, Place()));
