@@ -1,5 +1,5 @@
-// Shows the engine's statistics and the last lines of the log on top of everything. While it is on, the debug key also shows the
-// outlines of touch areas.
+// Shows the engine's statistics and the last lines of the log on top of everything. While it is on, the debug key toggles the
+// outlines of widgets and colliders.
 #pragma once
 #include <deque>
 

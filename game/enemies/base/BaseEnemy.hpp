@@ -49,7 +49,7 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
                                        Collider& collider);  // deals the damage of normal attacks
     virtual Vector2 CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const;
     virtual void AddForceUnitComboAttack(Vector2 direction, float strength);  // pushes the unit, unless it is weighty
-    virtual float GetDistortionFxTakeDamage() const { return 0.4f; }  // strength of the hit flash; seconds in which it fades
+    virtual float GetDistortionFxTakeDamage() const { return 0.4f; }  // strength of the hit flash, and its fade time in seconds
 
     // ---- death. The burst of the dissolve appears at the child object "Die_Position_Idle" (or "Die_Position_Bot_Idle" and
     // "Die_Position_Bot_Run" for a lower half); without these, at the enemy's feet.

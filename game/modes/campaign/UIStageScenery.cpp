@@ -37,7 +37,7 @@ void UIStageScenery::Place(const SceneObject& scenery, const SceneObject* light)
     made.SetLocalPosition({0, -3.2f});  // the camera's height
     for (SceneObject* child : made.Children())
         if (child->tag == TagConstants::Ground || child->name == ConfigConstants::Ambience)
-            child->SetActive(false);  // disabled, since only its pictures are needed
+            child->SetActive(false);  // only the scenery's pictures are needed, not its ground or sound
     made.SetActive(true);
 }
 

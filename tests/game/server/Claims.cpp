@@ -85,7 +85,7 @@ struct ClaimCase {
     const char* name;
     ItemType reward;
     int (*prepare)();             // returns the number of rewards to claim
-    void (*claim)();              // the player may try it again at any time
+    void (*claim)();              // claims them; is called again later, and must not pay twice
     const char* route = nullptr;  // the server's route for the claim
 };
 
