@@ -19,6 +19,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/modes/ModeUtility.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -218,7 +219,7 @@ void BattleManager::ShowResult(bool isWon) {
     PanelType screen = ResultScreen(isWon);
     if (!menu) return;
     if (screen != PanelType::none) menu->ShowPanel(screen, isWon);
-    else if (PanelLoading::Instance()) PanelLoading::Instance()->LoadScene("MenuScene");
+    else if (PanelLoading::Instance()) ModeUtility::LeaveBattle();
 }
 
 void BattleManager::LogAnalytics(BattleResultType type) {

@@ -1,12 +1,10 @@
 #include "game/modes/ModeVictoryPanel.hpp"
 
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
-#include "game/ui/MenuManager.hpp"
-#include "game/ui/PanelLoading.hpp"
+#include "game/modes/ModeUtility.hpp"
 
 void ModeVictoryPanel::OnCreate(Hook) {
     buttonMainMenu->OnClick += {this, &ModeVictoryPanel::HandleOnMainMenu};
@@ -35,6 +33,5 @@ void ModeVictoryPanel::HandleOnMainMenu() {
 
 void ModeVictoryPanel::HandleOnMode() {
     LogClick(Category());
-    PanelLoading::Instance()->LoadScene("MenuScene",
-                                        [] { MenuManager::Instance()->GoToGameMode(BattleStartData::Instance().gameMode); });
+    ModeUtility::LeaveBattle();
 }

@@ -10,6 +10,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/modes/ModeUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -75,7 +76,8 @@ private:
     }
     void HandleOnLeave() {
         GameAnalytics::ButtonClick(AnalyticsConstants::defeat, AnalyticsConstants::main_menu);
-        ToMenu();
+        Close();
+        ModeUtility::LeaveBattle();
     }
     void HandleOnRetry() {
         GameMode mode = BattleStartData::Instance().gameMode;

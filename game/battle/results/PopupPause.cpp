@@ -9,6 +9,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/modes/ModeUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -74,7 +75,7 @@ private:
                                                      {this, &PopupPause::Leave});
     }
     void Leave() {
-        PanelLoading::Instance()->LoadScene("MenuScene");
+        ModeUtility::LeaveBattle();
         Save();
     }
 };

@@ -67,7 +67,7 @@ TEST_CASE("A raid boss is paid for, and stays until it is discarded or its time 
     CHECK(slot.unitType == UnitType::None);
 }
 
-TEST_CASE("A hero trial lends the hero, and returns to the menu without a result") {
+TEST_CASE("A hero trial lends the hero, and returns to the heroes without a result") {
     ModePlayer menu;
     DataUtility::TryHero(UnitType::Davadezu);
     menu.AwaitBattle();
@@ -82,4 +82,5 @@ TEST_CASE("A hero trial lends the hero, and returns to the menu without a result
         menu.battle->OnComplete(BattleResultType::Win, false);
         menu.AwaitMenu();
     }
+    CHECK(menu->IsShowing(PanelType::PanelHero));
 }

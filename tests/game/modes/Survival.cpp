@@ -96,7 +96,9 @@ TEST_CASE("A survival score that the server missed does not stand in the way of 
     game.Tap("buttonMainMenu");
     game.Tap("buttonYes");
     game.AwaitMenu();
+    CHECK(game->IsShowing(PanelType::PanelSurvival));
     CHECK(SurvivalScoreOnServer() == score);
+    game->CloseAllMenu();
     game.SetServerUp(false);
     game.Open(PanelType::PanelSurvival);
     game.Tap("buttonYes");
