@@ -23,7 +23,7 @@ constexpr double leastSleep = 10;  // seconds; a longer pause means that the dev
 SDL_Window* window;
 SDL_Point size, sizeBefore;  // window size while neither maximised nor full screen; sizeBefore: the previous one
 bool isOver = false, isAway = false;
-bool isPlaced = true;  // false until a game that started in full screen has first had a window
+bool isPlaced = true;  // false: the game started in full screen, and has not left it yet
 double start = 0;      // device time at which Clock::real was 0
 int ticksPerPicture = 1;
 double refresh = 0;   // seconds between two frames of the display; 0 if the display does not set the pace

@@ -23,7 +23,7 @@ std::vector<std::string_view> ComponentClass::Names() {
 }
 void ComponentClass::Register(const char* as) { Classes()[name = as] = this; }
 
-// Copies neighbouring plain members at once. Only members that own memory or refer to objects are copied one by one.
+// Plans the copying: neighbouring plain members at once, and those that own memory or refer to objects one by one.
 const ComponentClass::Plan& ComponentClass::MakePlan() {
     plan = std::make_unique<Plan>();
     for (Hook::Kind hook : {Hook::Start, Hook::PhysicsStep, Hook::Update, Hook::Animate, Hook::Follow, Hook::LateUpdate,
@@ -89,7 +89,7 @@ void SceneObject::Refresh() {
     RefreshComponents();
 }
 
-// Also counts how often the object was switched off, which tells routines when to end.
+// Updates isInPlay, and counts how often the object was switched off, which tells routines when to end.
 void SceneObject::SetInPlay() {
     bool wanted = active && !isEnding && (parent ? parent->isInPlay : this == &Root());
     if (wanted == isInPlay) return;

@@ -10,8 +10,6 @@ static std::map<std::string, SceneObject*>& Loaded() {
     return loaded;
 }
 
-namespace {}  // namespace
-
 static std::vector<ComponentClass*>& ClassesOnLines() {
     static std::vector<ComponentClass*> classes;
     return classes;
@@ -40,8 +38,8 @@ public:
         return root;
     }
 
-    // Sets references last, when the whole tree exists and other templates can refer to this one. This includes what SetReference
-    // has added.
+    // Sets references last, when the whole tree exists and other templates can refer to this one. Wires all parts twice, since
+    // SetReference may add some.
     void Finish() {
         for (const Reference& reference : references) Resolve(reference);
         auto forAll = [&](auto&& visit) {

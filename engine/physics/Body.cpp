@@ -23,7 +23,7 @@ void Body::OnDisable(Hook) {
     velocity = {};
 }
 
-// In the next step, its colliders look for another body.
+// Frees the library's body. In the next step, the colliders that belonged to it look for another one.
 void Body::Release() {
     if (!body) return;
     for (Collider* each : PhysicsWorld::colliders)

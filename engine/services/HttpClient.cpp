@@ -66,7 +66,7 @@ public:
         return std::exchange(finished, {});
     }
     size_t Open() const { return open; }
-    void Wait() {  // waits for a moment
+    void Wait() {  // for an answer, but a millisecond at most
         std::unique_lock guard(lock);
         if (finished.empty()) news.wait_for(guard, std::chrono::milliseconds(1));
     }

@@ -6,7 +6,7 @@
 
 REGISTER(Button);
 
-// Creates children for the text and the icon in the layout's line, once for each template.
+// Creates children for the text and the icon that the layout's line sets, once for each template.
 void Button::OnSetReference(Hook) {
     auto below = [this](const char* name) -> SceneObject& {
         SceneObject* found = Object().Find(name);

@@ -96,7 +96,7 @@ void Widget::Arrange() {
     for (Widget* widget : Below()) widget->Place(room);
 }
 
-// Components are not notified when an object moves to another parent or index, so this compares the places.
+// Updates the children's places in the order, and returns whether any has changed: components are not notified of that.
 bool Widget::TakeSeats() {
     int next = 0;
     bool isMoved = false;

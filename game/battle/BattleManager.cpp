@@ -310,7 +310,7 @@ void BattleManager::UpdateControls(const Action<>& complete, bool force) {
     else complete();
 }
 
-// Forcing the idle pose would wake a boss in standby, or cut an entrance short.
+// Stops a unit's AI and attack, but not its entrance: the idle pose would cut that short, or wake a boss in standby.
 void BattleManager::StopEnemy(DynamicUnit& unit) {
     unit.SetCanAI(false);
     if (!unit.IsAnimTag(AnimationTagType::appear)) unit.CancelAttack(true);

@@ -31,7 +31,7 @@ bool GamePlayUtility::IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, f
     return bool(Look(unit.Position() + Vector2(0, 0.05f), {0, 1}, height - 0.1f));
 }
 
-// Tests a metre beyond the position, because of the body's width.
+// Also tests the metre beyond `positionNext`, because of the body's width.
 bool GamePlayUtility::IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext) {
     float way = positionNext.x - unit.Position().x;
     return bool(Look(unit.Position() + Vector2(0, 2), {SideOf(way), 0}, std::abs(way) + 1));
@@ -82,7 +82,7 @@ Vector2 GamePlayUtility::GetPositionTeleport(const DynamicUnit& unit, float rang
 }
 
 Vector2 GamePlayUtility::CalculateVelocity(Vector2 position, Vector2 target) {
-    // Height of the jump's peak, by metres of distance.
+    // `heights`: the height of the jump's peak, by metres of distance.
     constexpr float gravity = 35, heights[] = {2, 2, 2, 3, 3, 3.5f, 4, 4.5f, 5, 5.5f};
     Vector2 way = target - position;
     float height = std::max(heights[int(std::min(std::ceil(std::abs(way.x)), 9.f))], way.y + 0.8f);

@@ -44,7 +44,7 @@ std::vector<std::string> DataUtility::ConvertFloatToString(const std::vector<flo
     return texts;
 }
 
-// Only the whole part scales. With several separators, as in 1,200.50, all but the last group digits and are dropped.
+// Changes only the digits before the last separator: in 1,200.50, the 1,200. Their own separators are dropped.
 std::string DataUtility::ChangePriceLocal(const std::string& localPriceString, float percentChange) {
     constexpr const char* digits = "0123456789";
     size_t first = std::min(localPriceString.find_first_of(digits), localPriceString.size());

@@ -144,7 +144,7 @@ static void LookForWarnings() {
                 warnedAreas.push_back({mark.Position().x, radius * mark.Object().LocalScale().y});
 }
 
-// The distance from this place to the edge of such an area.
+// The way from x out of the warned area around it; 0 outside all areas.
 static float WayOut(float x) {
     for (auto [middle, reach] : warnedAreas)
         if (float away = x - middle; std::abs(away) < reach) return away < 0 ? -reach - away : reach - away;

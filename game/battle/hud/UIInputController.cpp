@@ -167,7 +167,7 @@ void UIInputController::ShowSkillsAndDash() {
     dashButton->SetData(isFull ? 0 : dash.timeCdTotal - dash.currentTimeCd, dash.timeCdTotal, dash.currentStack);
 }
 
-// Buttons fade while a unit is behind them. No unit is ever behind `row`.
+// Buttons fade while a unit is behind them. Players with keys see the buttons in a row, which never hides a unit.
 void UIInputController::ShowWhoIsBehind() {
     std::vector<Vector2> places;
     for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::All))
@@ -240,7 +240,7 @@ void UIInputController::HandleOnAttackDown() {
 void UIInputController::HandleOnAttackUp() {
     if (hero) hero->OnControlAttackUp();
 }
-// These presses do not count towards combos and charged attacks.
+// These two keys attack directly. Combos and the holding time count only presses of the attack button.
 void UIInputController::HandleOnSingleAttack() {
     if (hero) hero->DoHoldAttack();
 }
@@ -276,7 +276,7 @@ void UIInputController::HandleOnPlayerSkill() {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
-// ---- switching heroes. While the player awaits a second hero, the button shows this one, and a press tells where he joins.
+// ---- switching heroes. Until the second hero joins, the button shows him, and a press tells where he joins.
 
 void UIInputController::ShowOther() {
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;

@@ -63,7 +63,7 @@ private:
             boss.SetPosition(bossPosition);
             boss.isLeft = true;
             boss.delayTime = bossDelay;
-            if (&group == &groups.front()) boss.appearType = AppearType::Type_2;  // the first boss waits there in standby
+            if (&group == &groups.front()) boss.appearType = AppearType::Type_2;  // the first boss waits in standby
             if (const SceneObject* props = Templates::Load("MapGD/Bosses/" + NameOf(group.unitType)))
                 Templates::Copy(*props, *Object().Parent());
         }

@@ -35,7 +35,7 @@ struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // data: the resul
         CoolDown();
     }
     void OnUpdate(Hook) override {
-        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // after the shop, or the question on gems
+        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // restarts after the shop or the question
         if (isWaiting || !WindowInput::hasPlayer) return;
         timeRevive -= float(Clock::tickLength);
         UpdateTime();

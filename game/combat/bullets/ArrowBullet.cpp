@@ -36,7 +36,7 @@ void ArrowBullet::MoveBy(Vector2 way) {
 bool ArrowBullet::StopAtScenery(Vector2 way) {
     // A bullet on the ground's layer must not hit itself.
     if (!Scenery() || way == Vector2() || Object().layer == LayerConstants::Ground) return false;
-    constexpr float skin = 0.02f;  // radius without a collider: a bullet that ends on the ground hits it
+    constexpr float skin = 0.02f;  // radius of a bullet without a collider; not 0, so that it hits the ground on which it ends
     auto* circle = Get<CircleCollider>();
     float radius = circle ? circle->radius * bulletData.localScale : skin;
     RayHit hit = Physics::Cast(Position(), way, way.Length(), Scenery(), radius);

@@ -165,7 +165,7 @@ void DynamicUnit::SetSkin(const std::string& name) {
     unitAnimation->SetSkin(user.GetCostumeSkin(), isOwnWeapon ? user.GetWeaponSkin(worn) : skinName);
 }
 
-// A unit that walks off an edge switches to its jump pose.
+// Shows or hides the shadow. A walking unit loses its shadow at an edge, and then takes its jump pose.
 void DynamicUnit::SetActiveShadow(bool isActive) {
     if (shadow) shadow->SetActive(isActive);
     if (!isActive && IsAnimationMove()) SetAnimation({AnimationType::jump_middle, true});

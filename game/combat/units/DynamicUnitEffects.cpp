@@ -6,7 +6,7 @@
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 
-// ---- on-hit effects of its normal attacks
+// ---- on-hit effects of the unit's normal attacks
 
 void DynamicUnit::HandleOnDealDamage(const Hit& hit) {
     hitCount++;

@@ -79,7 +79,7 @@ bool DynamicUnit::CanBeKnocked() const {
     return !Immune() && !IsAnimTag(AnimationTagType::paralyze) && !IsAnimTag(AnimationTagType::skill) &&
         !IsStatus(StatusType::Rooted) && IsActive();
 }
-// A lying unit slides without a new knock sequence.
+// Whether the unit lies on the ground. A push then makes it slide, without a new knock sequence.
 bool DynamicUnit::IsLying() const { return IsAnimation(AnimationType::knock_landing) || IsAnimation(AnimationType::sleep); }
 
 // Returns false if the unit only plays its hurt animation.

@@ -7,7 +7,7 @@
 // Metres up or down for each metre ahead; more would not fit the pose of a figure that aims ahead.
 constexpr float steepest = 0.75f;
 
-// Zero if a level shot hits, so that a hero on the same ground can jump over it.
+// The slope of a shot at the target. Zero if a level shot hits, so that a hero on the same ground can jump over it.
 static float SlopeTo(const DynamicUnit& target, Vector2 start) {
     constexpr float halfBody = 0.6f;
     Vector2 way = target.MiddlePosition() - start;

@@ -15,7 +15,7 @@
 struct COMPONENT(Devazave, NormalEnemy) {
     FIELD(float, damagePercent, 0.7f);  // damage of a bolt, as a fraction of Damage
     FIELD(Ref<SceneObject>, attackPos);
-    FIELD(Ref<SceneObject>, attack0);  // attack0 to attack2: the points at which she aims
+    FIELD(Ref<SceneObject>, attack0);  // attack0 to attack2: the lances, which turn towards the hero
     FIELD(Ref<SceneObject>, attack1);
     FIELD(Ref<SceneObject>, attack2);
     Vector2 positionStart;
@@ -280,7 +280,7 @@ struct COMPONENT(DevazaveSkill4, ISkillActive) {
         for (size_t i = 0; i < 4; i++) unit->AddAnimation({animationTypes[i], false, false});
         unit->AddAnimation(skill_4_2);
 
-        float timeEndSkill = 0;  // the sum of all parts, whatever their order
+        float timeEndSkill = 0;  // counts the first four moves, whichever four are played
         for (AnimationType part : {skill_4, skill_4_1_1, skill_4_1_2, skill_4_1_3, skill_4_1_4, skill_4_2})
             timeEndSkill += unit->GetAnimationTime(part);
         unit->SetLayerDie(timeEndSkill);

@@ -119,7 +119,7 @@ struct COMPONENT(TyamatSkill3, ISkillActive) {
     }
 };
 
-// Raises its resistance, then strikes. A burning victim takes half as much damage again.
+// Raises its resistance, then strikes. A burning victim takes 1.5 times the damage.
 struct COMPONENT(TyamatSkill4, ISkillActive) {
     FIELD(float, timeInResistance, 1.5f);
     FIELD(float, percentResistance, 30);

@@ -115,7 +115,7 @@ struct COMPONENT(VuzozudiHumanSkill1, ISkillActive) {
 
 // Summons three Evil Eyes, which die with Vuzozudi.
 struct COMPONENT(VuzozudiHumanSkill2, ISkillActive) {
-    FIELD(int, levelEvilEye, 10);  // factor for Vuzozudi's level
+    FIELD(int, levelEvilEye, 10);  // level of the eyes, as a multiple of Vuzozudi's level
     Refs<DynamicUnit> evilEyes;
 
     void OnInit(Hook) override { unit->OnDead += {this, &VuzozudiHumanSkill2::HandleOnDead}; }

@@ -57,7 +57,7 @@ struct COMPONENT(DariravDreadWargSkill1, PounceSkill) {
         if (event == AnimationEventType::over_through) CheckRunMoveFastTurn();
         if (event == AnimationEventType::detect) MaulIfBitten();
     }
-    // After leaping past its target, it turns while running.
+    // After leaping past its target, the warg turns while running.
     void CheckRunMoveFastTurn() {
         if (!unit->target || unit->DistanceTarget() <= 1.5f || unit->IsFaceTarget()) return GiveBackAI();
         unit->SetAnimation({AnimationType::move_fast_turn, false, false});

@@ -59,8 +59,8 @@ struct COMPONENT(FirehawkSkill1, ISkillActive) {
     bool isPlaySkill = false;
 
     void OnSetData(Hook) override { healthPercent = GetValue(CustomStatKeyType::health_percent); }
-    // A hit starts this skill, so it is not the unit's last played one, which alone receives animation events. It subscribes to
-    // them itself.
+    // Only the skill that the unit played last receives animation events. This skill is started by a hit, so it subscribes to
+    // the events itself.
     void OnInit(Hook) override {
         unit->OnCalculateTakeDamage += {this, &FirehawkSkill1::HandleOnCalculateTakeDamage};
         unit->OnLandChange += {this, &FirehawkSkill1::HandleOnLandChange};

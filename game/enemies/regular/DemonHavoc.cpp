@@ -29,7 +29,7 @@ struct COMPONENT(DemonHavoc, NormalEnemy) {
     }
 };
 
-// Strikes a hero who has come close with its club.
+// Uses its club against a hero who has come close.
 struct COMPONENT(DemonHavocSkill0, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});

@@ -34,7 +34,7 @@ struct COMPONENT(AasmundPassiveSkill5, HeroPassive) {
     }
 };
 
-// Adds damage in proportion to Aasmund's base armor.
+// Adds damage in proportion to the armor that Aasmund has when his stats are built, up to a maximum.
 struct COMPONENT(AasmundPassiveSkill6, HeroPassive) {
     void OnReady() override {
         AddBonus();
@@ -63,7 +63,7 @@ struct COMPONENT(AasmundPassiveSkill7, HeroPassive) {
         Raise("Effect/ArmorEffect", unit->Armor(), CustomStatKeyType::armor_percent);
         Raise("Effect/DamageEffect", unit->Damage(), CustomStatKeyType::damage_percent);
         Raise("Effect/ResistanceEffect", unit->Resistance(), CustomStatKeyType::resistance_percent);
-        // This stat is stored as a fraction.
+        // The attack speed is itself a percentage, so the bonus is added as it is.
         Raise("Effect/AtkAnimationSpeedEffect", 1, CustomStatKeyType::attack_animation_speed);
     }
     void Raise(const char* effect, float stat, CustomStatKeyType share) {

@@ -1,4 +1,4 @@
-// Aasmund's eight skills. Their hits have the AttackType Skill_1, and those of the blast Skill_3.
+// Aasmund's eight skills. Their hits have the AttackType Skill_1, and those of AasmundSkill3 Skill_3.
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/base/HeroMoveSkill.hpp"
@@ -119,7 +119,7 @@ struct COMPONENT(AasmundSkill6, HeroSkill) {
     }
 };
 
-// Three cuts; hit box 2 drags the victims back, even immune ones.
+// Four cuts; hit box 2 drags the victims back, even immune ones.
 struct COMPONENT(AasmundSkill7, HeroMoveSkill) {
     FIELD(float, backForce);
 

@@ -244,7 +244,7 @@ void BaseHero::HangInAir() {
 
 // ---- knocks
 
-// A hero who lies or stands up refuses knocks, and is then immune for a while.
+// Whether the hero refuses the knock: while he lies, or gets up while a hero attacks. He is then immune for a while.
 bool BaseHero::RefusesKnock(const DynamicUnit& attacker) {
     bool isUp = !IsAnimation(AnimationType::sleep) && !(IsAnimation(stand_up) && GamePlayUtility::IsHero(attacker.unitType));
     if (!isUp) immuneAfterKnock = SetImmune(true, 2.5f);

@@ -37,7 +37,7 @@ protected:
                 if (distance(other) >= 0 && (!nearest || distance(other) < distance(*nearest))) nearest = &other;
         return nearest ? (nearest->MiddlePosition() - start).Normalized() : ahead;
     }
-    // Moves the bullet to another layer after that time; on the ground's own layer, scenery does not stop it.
+    // Moves the bullet to another layer after `time` seconds. Scenery does not stop a bullet on the ground's own layer.
     static void SetLayer(IBullet& shot, int layer, double time) {
         shot.Delay(time, {&shot, [](IBullet& self, int layer) { self.Object().layer = layer; }, layer});
     }
@@ -239,7 +239,7 @@ struct COMPONENT(DavadezuSkill4, DavadezuSkill) {
 // Lashes of ink hit everything in front of Davadezu.
 struct COMPONENT(DavadezuSkill5, DavadezuSkill) {
     FIELD(SoundClip, clip);
-    FIELD(int, MaxSound);  // after each event "skill_5", at most this number plus one hit sounds
+    FIELD(int, MaxSound);  // after each event "skill_5", at most MaxSound + 1 hits make a sound
     int numberSound = 0;
 
     void OnTriggerEvent(AnimationEventType event) override {

@@ -184,7 +184,7 @@ struct COMPONENT(ZizovuPassiveSkill7Stack, Component) {
     }
 };
 
-// Her hits mark their victims: see ZizovuPassiveSkill7Stack.
+// Zizovu's hits mark their victims: see ZizovuPassiveSkill7Stack.
 struct COMPONENT(ZizovuPassiveSkill7, HeroPassive) {
     FIELD(Ref<const IEffect>, effectMark);
 

@@ -15,7 +15,7 @@
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
-// Grants the rewards of the reached milestones and charges the entry. Returns the rewards as listed in the table.
+// Grants the rewards of the reached milestones that still bring something, charges the entry, and returns these rewards.
 static BaseItems SettleDungeonVictory(int kills) {
     const BattleStartData& start = BattleStartData::Instance();
     BaseItems rewards = start.GetDailyDungeonData().GetItemReward(kills);

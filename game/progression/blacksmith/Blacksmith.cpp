@@ -29,7 +29,7 @@ static void CommitPiece(const AccessoryItem& piece, bool canSaveCloud = false) {
     PostEvent(nullptr, EventID::RefreshPopupItemDetail);
 }
 
-// The daily quests ask for enhancing. Work on a piece at its highest level counts, too, since all others may be scrap.
+// The daily quests ask for enhancing. Work on a piece of the highest level counts too: no other may be worth enhancing.
 static void CountWorkOnFinished(const AccessoryItem& piece) {
     if (piece.IsMaxLevel()) BaseQuestManager::TriggerQuest(QuestTagetType::EnhanceEquipment, 1, true);
 }

@@ -56,7 +56,7 @@ private:
         spents.clear();
         RefreshAll();
     }
-    // The inventory is always sorted with the best targets first, or with the cheapest materials first.
+    // Without a target, the inventory shows the best pieces first; with one, the cheapest materials.
     void InitInventory(bool isGoToTop) override {
         Piece piece = Target();
         sortType = piece ? SortType::RarityUp : SortType::RarityDown;

@@ -159,7 +159,7 @@ private:
             if (id >= 0) skillEquips[slot]->SetData({selected.unitType, id}, id == selected.id);
         }
     }
-    // Some passive skills use this value to shorten other cooldowns. Their own text explains it.
+    // Empty for passive skills that use the cooldown stat to shorten other cooldowns: their own text explains it.
     static std::string CooldownLine(const SkillItemData& skill, int level) {
         const CustomStatSkillItemData* cooldown = skill.GetStat(CustomStatKeyType::cooldown, level);
         if (!cooldown || cooldown->value <= 0 || cooldown->isParamsLocalize) return "";

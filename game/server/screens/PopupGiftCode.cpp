@@ -28,7 +28,7 @@ private:
 
     void Claim(const std::string& giftCode, bool isSignedIn) {
         if (!isSignedIn) return Close();
-        // The server regards the items as received when this returns. So they are granted even if the reply comes after this
+        // The server regards the items as received once `settle` returns. They are granted even if the reply comes after this
         // screen has closed.
         auto settle = [](PlayerService&, Answer<GameClientCode>& show, const Showing& popup, GameClientCode code,
                          const BaseItems& items) {

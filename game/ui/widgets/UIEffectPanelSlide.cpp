@@ -21,7 +21,7 @@ Routine UIEffectPanelSlide::CallAfter(float time, Action<> callback) {
 }
 
 // Moves the sides relative to their places, since the layout and the screen's size may change during a slide. The steps are whole
-// points, so that they add up to exactly the way back.
+// points, so that no rounding errors add up.
 void UIEffectPanelSlide::OnLateUpdate(Hook) {
     Vector2 way{std::round(Screen::Size().x * away), std::round(Screen::Size().y * away)};
     Vector2 step = way - std::exchange(placed, way);

@@ -6,7 +6,7 @@
 #include "tests/support/Battlefield.hpp"
 
 namespace {
-// Named like the goblin, so that it has sounds.
+// Stored as Test/Goblin.skeleton, because sounds are found by the name of the figure.
 constexpr const char* figure = R"({bones=[{name=root} {name=hand parent=0 position=[1 2]}] skins=[{name=default}] animations=[
 {name=idle duration=1}
 {name=get_hurt duration=1}
