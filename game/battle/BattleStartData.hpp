@@ -43,7 +43,7 @@ public:
     void RequipmentTrigger(StageRequimentType type, int value);
     int CalculateStar(bool isWin) const;  // -1 outside the campaign
 
-    // Whether the player tries a hero he does not own. The hero fights alone, with skills the game chooses, and earns nothing.
+    // Whether the player tries out a hero or an equipment set. The hero fights alone, with skills the game chooses.
     bool IsTrial() const { return gameMode == GameMode::TryHero || gameMode == GameMode::EquipmentTrial; }
     float DamageFactor(TeamType team) const;  // below 1 for heroes in the arena, so that fights last longer
     int GetStage() const { return gameMode == GameMode::Tower ? towerStageID : StageID(); }

@@ -51,7 +51,7 @@ private:
     void HandleOnTouchBehind(Vector2 point);
     Tween animation;
     bool isClosing = false;
-    int filledFor = 0;  // the drawing order of the stack entry whose data the screen shows; 0: none yet
+    int filledFor = 0;  // drawing order of the entry in MenuManager's stack whose data the screen shows; 0: none yet
 };
 
 [[noreturn]] void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::type_info& expected);

@@ -19,7 +19,7 @@ public:
             if (Clock::now >= end) return false;
         return true;
     }
-    void HitTo(DynamicUnit& enemy, float share);  // the hero takes this share of the enemy's health with one hit
+    void HitTo(DynamicUnit& enemy, float share);  // one hit by the hero leaves the enemy this share of its full health
 
     Battle battle;
     DynamicUnit& hero;

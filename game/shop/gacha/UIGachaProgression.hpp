@@ -36,7 +36,7 @@ private:
 
 // The milestones of the skull banners: four items, the last of which the player chooses.
 struct COMPONENT_BASE(UIGachaProgressionEvent, UIGachaProgressionBase) {
-    FIELD(std::vector<float>, fillAmountLevel);  // position of each milestone on the bar, from 0 to 1
+    FIELD(std::vector<float>, fillAmountLevel);  // the part of the bar that leads to each milestone; all add up to 1
 
     void AskForChoice();
 

@@ -159,7 +159,7 @@ TEST_CASE("Videos pay by their number, as often as the day allows") {
     AdsRoamingData& ads = player->AdsRoamingData();
     int gems = player->CurrencyRoammingData().gem;
     AdsUserData& gifts = ads.GetOrCreateAdsType(TriggerAdsType::MainMenu);
-    for (int paid : {0, 10, 30, 30}) {  // the first purchase has different rewards
+    for (int paid : {0, 10, 30, 30}) {  // total of gems: the first video pays other items, and the fourth nothing
         gifts.ShowAds();
         CHECK(player->CurrencyRoammingData().gem == gems + paid);
     }

@@ -72,7 +72,7 @@ TEST_CASE("The shop opens on the featured packs, and falls back to the monthly c
 
     menu.Open(PanelType::PanelShop);
     menu.play.SavePictures("shop_featured");
-    menu.play.Run(0.6);  // the pages slide back to their place when the screen has its usual size again
+    menu.play.Run(0.6);  // SavePictures may have resized the screen: lets the pages slide back to their place
     menu.Tap("Featured_Expert_Pack/buttonClick");
     menu.CloseReward();
     menu.play.Run(0.6);
