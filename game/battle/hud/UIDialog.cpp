@@ -1,8 +1,6 @@
 #include "game/battle/hud/UIDialog.hpp"
 
-#include "engine/input/Input.hpp"
 #include "engine/tween/Tween.hpp"
-#include "engine/ui/Aim.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -12,7 +10,6 @@ REGISTER(UIDialog);
 void UIDialog::OnCreate(Hook) {
     buttonClick->OnClick += {this, &UIDialog::HandleOnClick};
     text->OnComplete += {this, &UIDialog::EndLine};
-    Input::OnKey += {this, &UIDialog::HandleOnKey};
 }
 
 void UIDialog::SetData(std::vector<DailogData> lines, Action<> complete) {
@@ -62,7 +59,4 @@ void UIDialog::HandleOnClick() {
     if (text->IsSpeaking()) text->Complete();
     else if (++indexData < datas.size()) ShowLine();
     else Hide();
-}
-void UIDialog::HandleOnKey(Key key, bool isDown) {
-    if (isDown && key == Key::Confirm && Clock::scale > 0 && Aim::HasSeen(*buttonClick)) HandleOnClick();
 }

@@ -34,7 +34,6 @@ private:
     void ShowLine();
     void EndLine();
     void HandleOnClick();
-    void HandleOnKey(Key key, bool isDown);
     void Complete();
 
     std::vector<DailogData> datas;

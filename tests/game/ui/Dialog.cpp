@@ -33,3 +33,30 @@ TEST_CASE("A tap completes what is being said, the next one goes on, and the end
     CHECK(ends == 1);
     CHECK_FALSE(dialog.box->IsActive());
 }
+
+TEST_CASE("A player who still fights with keys or fingers when a dialogue opens does not skip it") {
+    for (bool byKey : {false, true}) {
+        CAPTURE(byKey);
+        Harness play;
+        UIDialog& dialog = *Templates::Copy(*Templates::Load("UI/Battle/UIDialog")).Get<UIDialog>();
+        auto press = [&] {
+            if (byKey) return play.Press(Key::Confirm, 0.05);
+            Input::Push({PointerEvent::Press, 1, {640, 200}});
+            play.Run(0.05);
+            Input::Push({PointerEvent::Release, 1, {640, 200}});
+            play.Tick();
+        };
+        auto hammer = [&](double seconds) {
+            for (double end = Clock::real + seconds; Clock::real < end; play.Run(0.15)) press();
+        };
+        hammer(1);
+        dialog.SetData({{DailogStepType::Zedivi, true, "smoke"}}, {});
+        hammer(2.5);
+        CHECK(dialog.IsShowing());
+        play.Run(3);
+        CHECK(dialog.next->IsActive());
+        play.SavePictures("UIDialog");
+        press();
+        CHECK_FALSE(dialog.IsShowing());
+    }
+}
