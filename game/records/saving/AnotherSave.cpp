@@ -3,9 +3,11 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/platform/DeviceUtility.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/server/GameClient.hpp"
 
 static void Begin() {
     DeviceUtility::ApplySettings();
@@ -19,7 +21,15 @@ void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {
     Begin();
 }
 
+void AnotherSave::View(std::shared_ptr<BaseRoamingData> root) {
+    root->DisableSaveData();
+    root->AnalyticsRoamingData().canShowOperator = true;  // the way back
+    GameClient::Instance().SetCanRequest(false);
+    Adopt(root);
+}
+
 void AnotherSave::AdoptStored() {
+    GameClient::Instance().SetCanRequest(true);
     PrefsRoamingData::LoadAndSetData();
     BaseRoamingData::LoadAndSetData();
     Begin();
@@ -27,8 +37,7 @@ void AnotherSave::AdoptStored() {
 
 void AnotherSave::Wipe(bool completeTutorial) {
     BaseRoamingData::ClearData();
-    PrefsRoamingData::LoadAndSetData();
     PlayerSave().SettingRoammingData().completeTutorial = completeTutorial;
     PlayerSave().StoreData();
-    Begin();
+    AdoptStored();
 }

@@ -49,7 +49,7 @@ struct COMPONENT(PanelOperator, IBasePanel) {
         WireConfirmed(*buttonSurvivalScore, {this, &PanelOperator::UpdateSurvivalScore});
         WireConfirmed(*buttonArenaScore, {this, &PanelOperator::UpdateArenaScore});
         buttonLoad->OnClick += {this, &PanelOperator::Load};
-        buttonExit->OnClick += &OperatorService::LoadOwnSave;
+        buttonExit->OnClick += &AnotherSave::AdoptStored;
         buttonAddGift->OnClick += {this, &PanelOperator::AddGift};
         buttonCreateGift->OnClick += {this, &PanelOperator::CreateGift};
         buttonCleanGift->OnClick += {this, &PanelOperator::CleanGift};
@@ -118,10 +118,7 @@ private:
 
     void Load() { Service().LoadDataPlayer(inputMain->value, true, {this, &PanelOperator::HandleLoaded}, true); }
     void HandleLoaded(GameClientCode code, const OperatorService::SaveRoot& root) {
-        if (!root) return OperatorNotices::ShowError();
-        OperatorNotices::ShowNoti(code);
-        root->DisableSaveData();
-        AnotherSave::Adopt(root);
+        root ? OperatorNotices::ShowNoti(code) : OperatorNotices::ShowError();
     }
     static void SaveOverride() { Service().SaveDataPlayer(PlayerSave(), OperatorNotices::CleanCacheAndShowNoti, true); }
 

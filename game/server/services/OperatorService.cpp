@@ -53,11 +53,6 @@ void OperatorService::CreateGiftCode(BaseRoamingData& userData, const GiftCodeCr
 
 // ---- other players' saves
 
-void OperatorService::LoadOwnSave() {
-    GameClient::Instance().SetCanRequest(true);
-    AnotherSave::AdoptStored();
-}
-
 void OperatorService::LoadDataPlayer(const std::string& playerId, bool canReload, ServerCallback<SaveRoot> callback,
                                      bool canShowLoading) {
     Post<std::shared_ptr<ParamBackupData>>("op-load-data-player", HttpFields{{"player_id", playerId}},
@@ -67,14 +62,10 @@ void OperatorService::LoadDataPlayer(const std::string& playerId, bool canReload
 void OperatorService::HandleLoaded(bool canReload, const ServerCallback<SaveRoot>& callback, GameClientCode code,
                                    const std::shared_ptr<ParamBackupData>& backup) {
     SaveRoot root = callback && IsSuccess(code) && backup ? backup->ParseSave() : nullptr;
-    if (root) {
-        // A save that is only read is not refreshed, since that would change the running game. Installing it refreshes it.
-        root->DisableSaveData(false);
-        root->AnalyticsRoamingData().canShowOperator = true;
-    }
+    // A save that is only read is not refreshed, since that would change the running game.
+    if (root) root->DisableSaveData(false);
     callback(code, root);
-    // Nothing changes without a save, or when the operator has closed the screen that would have installed it.
-    if (canReload && root && BaseRoamingData::Instance() == root) GameClient::Instance().SetCanRequest(false);
+    if (canReload && root) AnotherSave::View(root);
 }
 
 void OperatorService::SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading) {

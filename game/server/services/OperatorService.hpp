@@ -22,11 +22,9 @@ public:
     void CreateGiftCode(BaseRoamingData& userData, const GiftCodeCreateItem& data, ServerCallback<GiftCode> callback,
                         bool canShowLoading);
 
-    // The loaded root never saves. With canReload the caller installs it, and returns to the operator's own save with
-    // LoadOwnSave. Otherwise the running game stays as it is.
+    // The loaded root never saves. With canReload the game shows it (AnotherSave::View), once the callback has run.
     void LoadDataPlayer(const std::string& playerId, bool canReload, ServerCallback<SaveRoot> callback, bool canShowLoading);
     void SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading);  // replaces its owner's backup
-    static void LoadOwnSave();
 
 private:
     template <class T>
