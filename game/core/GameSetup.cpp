@@ -23,7 +23,6 @@
 #include "game/server/services/BackupOrigin.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/server/services/PlayerService.hpp"
-#include "game/server/services/SurvivalService.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
@@ -148,7 +147,6 @@ void GameSetup::ReloadGame(bool canLoadStart) {
     if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
     BaseQuestManager::ReloadAll();
     if (!canLoadStart) return;
-    SurvivalService::Instance().CleanCache();  // not on a new day: an open hub still needs the season's map
     if (MenuManager::Instance()) MenuManager::Instance()->CloseAllMenu();
     LoadScene(false);
 }

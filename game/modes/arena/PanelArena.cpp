@@ -2,8 +2,6 @@
 #include "game/liveops/quests/ArenaAchievementManager.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/seasons/SeasonHub.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/server/services/ArenaService.hpp"
 #include "game/ui/ScreenEntry.hpp"
 
@@ -27,17 +25,12 @@ private:
 
     void HandleConfig(GameClientCode code, const ArenaService::Config&) {
         if (!Accept(IsSuccess(code))) return;
-        Service().end.OnEnd += {this, &PanelArena::HandleOnArenaEnd};  // reports the end of the season that is shown now
+        Service().end.OnEnd += {this, &PanelArena::HandleOnSeasonEnd};  // the end of the season that is shown from now on
         Service().CheckUpdateScore({this, &PanelArena::ReadOwnRecord}, true);
     }
 
     void HandleOwnRecord(const ServerSurvivalUserData& own) override {
         ArenaAchievementManager::Instance().TriggerQuest(own.Score, own.Index);  // a result may have been reported only now
-    }
-
-    void HandleOnArenaEnd() {
-        PlayerSave().EventOnlineRoamingData().arenaUserData.ResetData(nullptr);
-        HandleOnSeasonEnd();
     }
 
     void Refresh() override {

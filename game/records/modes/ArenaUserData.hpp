@@ -28,9 +28,9 @@ public:
     ArenaRankType GetLastRank() const;
 
     void RefreshData() override;
-    void ResetData(const SurvivalConfigData*) override;
-    void CheatNextDay();  // makes the daily resets due, for tests
+    void CheatNextDay();  // for tests: makes the daily resets due
 
 protected:
+    void ResetData(const SurvivalConfigData*) override;
     Parts GetParts() override;
 };

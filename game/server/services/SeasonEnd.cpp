@@ -2,20 +2,21 @@
 
 #include "engine/services/Later.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+
+int64_t SeasonEnd::Time() const { return PlayerSave().EventOnlineRoamingData().GetEventData(season)->timeNextSeason; }
+bool SeasonEnd::HasPassed() const { return Time() > 0 && Time() < GameSetup::Time().NowInSeconds(); }
 
 void SeasonEnd::Await(int64_t timeNextSeason) {
-    bool isNext = isWatched && HasPassed() && time != timeNextSeason;  // the next season was fetched before Watch ended
-    time = timeNextSeason;
-    if (isNext) OnEnd();
-    if (!std::exchange(isWatched, true)) Watch();
+    if (isWatched && HasPassed() && timeNextSeason != Time()) OnEnd();  // the next season was fetched before Watch ended
+    if (!std::exchange(isWatched, true)) CallLater(1, {this, &SeasonEnd::Watch});
 }
-
-bool SeasonEnd::HasPassed() const { return time > 0 && time < GameSetup::Time().NowInSeconds(); }
 
 // Checks every second, since the device may sleep and the clock may be changed.
 void SeasonEnd::Watch() {
     constexpr int64_t margin = 5;
-    isWatched = GameSetup::Time().NowInSeconds() < time + margin;
+    isWatched = GameSetup::Time().NowInSeconds() < Time() + margin;
     if (isWatched) CallLater(1, {this, &SeasonEnd::Watch});
     else OnEnd();
 }

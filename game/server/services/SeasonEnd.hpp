@@ -1,16 +1,19 @@
-// The end of the current season, as last reported by the game server: a time, and an event for screens that show the season.
+// Tells the screens that show a season of the arena or survival when it ends. The time is in the season's record.
 #pragma once
 #include "engine/core/Action.hpp"
+#include "game/config/liveops/EventOnlineType.hpp"
 
 class SeasonEnd : public Living {
 public:
-    Action<> OnEnd;  // raised once for each season, a few seconds after its end, when the server has the next one
+    explicit SeasonEnd(EventOnlineType season) : season(season) {}
+    Action<> OnEnd;  // once for each season, a few seconds after its end, when the server has the next one
 
-    void Await(int64_t timeNextSeason);  // sets the end of the season, in seconds
-    bool HasPassed() const;              // false before the first Await
+    void Await(int64_t timeNextSeason);  // in seconds; call it before the record takes this time
+    bool HasPassed() const;              // false before the server has told the time
 
 private:
+    int64_t Time() const;
     void Watch();
-    int64_t time = 0;
+    EventOnlineType season;
     bool isWatched = false;
 };

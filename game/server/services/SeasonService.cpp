@@ -19,9 +19,9 @@ template <class S, class C>
 void SeasonService<S, C>::HandleConfig(const ServerCallback<Config>& callback, GameClientCode code, const Config& config) {
     if (!IsSuccess(code)) return callback(code, config);
     if (!config) return callback(GameClientCode::ERROR_PARAM, config);
-    Saved().SetDataServer(*config);  // must come first, since a new season empties the cache
-    configData = config;
     end.Await(config->GetTimeNextSeason());
+    Saved().SetDataServer(*config);  // before the cache is filled, since a new season empties it
+    configData = config;
     callback(code, config);
 }
 

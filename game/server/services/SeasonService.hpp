@@ -14,7 +14,7 @@ template <class Service, class ConfigData> class SeasonService : public Singleto
 public:
     using Config = std::shared_ptr<ConfigData>;
 
-    SeasonEnd end;  // end of the season in the cache
+    SeasonEnd end;
 
     // ---- server calls. GetConfig and GetData answer at once from the cache when they can.
     void GetConfig(ServerCallback<Config> callback, bool canShowLoading);  // SUCCESS always comes with a configuration
@@ -32,7 +32,7 @@ public:
     std::string UnlockAtFormat() const { return entry.UnlockAtFormat(); }
 
 protected:
-    SeasonService(std::string routes, SeasonEntry entry) : routes(std::move(routes)), entry(entry) {}
+    SeasonService(std::string routes, SeasonEntry entry) : end(entry.event), routes(std::move(routes)), entry(entry) {}
 
     virtual SeasonUserData& Saved() const = 0;
     virtual bool& CanCheckClaim() const = 0;    // refers to a field of Saved()
