@@ -73,7 +73,7 @@ private:
         ShowBattle();
 
         victory = CampaignVictory::Settle();
-        MenuSceneManager::HasVictoryBattle = true;
+        MenuSceneManager::HasVictoryBattle = Start().StageID();
 
         UpdateItemReward();
         ShowPrices();

@@ -3,7 +3,6 @@
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Scenes.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/RewardsTable.hpp"
@@ -27,8 +26,8 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 
-// After a change of the save, a victory of the old one opens no popups.
-AT_START(SaveCompanions::Add([] { MenuSceneManager::HasVictoryBattle = false; }));
+// A victory of another save opens nothing.
+AT_START(SaveCompanions::Add([] { MenuSceneManager::HasVictoryBattle.reset(); }));
 
 bool MenuSceneManager::TimeShowPopupAvaiable() { return Clock::now > 30; }
 
@@ -65,7 +64,7 @@ void MenuSceneManager::OnShowedPopup() {
     if (PlayerSave().CampaignRoamingData().HasNews())
         return MenuManager::Instance()->TellNews({this, &MenuSceneManager::OnShowedPopup});
     if (!HandOverOwed() && !ShowPremiumReward() && !ShowAfterVictory() && !ShowEvent()) ShowOffer();
-    HasVictoryBattle = false;
+    HasVictoryBattle.reset();
 }
 
 // True when the screen has opened, which ends the pass.
@@ -93,7 +92,7 @@ bool MenuSceneManager::ShowPremiumReward() {
 
 bool MenuSceneManager::ShowAfterVictory() {
     if (!HasVictoryBattle) return false;
-    int stage = BattleStartData::Instance().StageID();
+    int stage = *HasVictoryBattle;
     if (IsNewInSave("popuprating") &&
         stage >= GameRemoteConfig::Instance().GetValue("rating_require_map", ConfigConstants::Instance().RequireMapShowRating) &&
         Open(PanelType::PopupRating, Then::End, true))

@@ -12,7 +12,7 @@ struct COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
     FIELD(Ref<SceneObject>, buttonShop);
     PART(UIEffectPanelSlide, uiEffectPanelSlide);
 
-    static inline bool HasVictoryBattle = false;  // whether a campaign battle was won since the menu was last seen
+    static inline std::optional<int> HasVictoryBattle;  // the campaign stage that was won since the menu was last seen
 
     static Ref<MenuSceneManager> Instance() { return instance; }  // also finds a menu that is switched off
     void UpdateUIHero();

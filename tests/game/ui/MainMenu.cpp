@@ -88,9 +88,9 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
     CHECK_FALSE(SceneObject::Root().Find("buttonCommunity")->IsActive());  // hidden, since there is no address yet
     menu.game.Setup().hasStorePage = true;
     menu.game.Setup().discordId = "duskroad";
-    BattleStartData::Instance().SetStageID(14);
+    BattleStartData::Instance().SetStageID(0);  // the player has chosen the next stage meanwhile
     auto afterVictory = [&] {
-        MenuSceneManager::HasVictoryBattle = true;
+        MenuSceneManager::HasVictoryBattle = 14;
         MenuSceneManager::Instance()->OnShowedPopup();
         CHECK_FALSE(MenuSceneManager::HasVictoryBattle);
         PanelType opened = menu->GetPanelTop() ? menu->GetPanelTop()->panelType : PanelType::none;
@@ -102,9 +102,9 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
         CHECK(afterVictory() == expected);
 
     menu.Open(PanelType::PopupLinking);
-    MenuSceneManager::HasVictoryBattle = true;
+    MenuSceneManager::HasVictoryBattle = 14;
     MenuSceneManager::Instance()->OnShowedPopup();
-    CHECK(std::exchange(MenuSceneManager::HasVictoryBattle, false));  // stays set until no screen is open
+    CHECK(std::exchange(MenuSceneManager::HasVictoryBattle, {}));  // stays set until no screen is open
 }
 
 static void StartAllOffers() {
