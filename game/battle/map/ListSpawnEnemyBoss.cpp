@@ -3,6 +3,7 @@
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/map/EnemyTimeDelayUtillity.hpp"
 #include "game/battle/map/MapController.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -42,6 +43,7 @@ void ListSpawnEnemyBoss::SpawnNext() {
 
 DynamicUnit* ListSpawnEnemyBoss::SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position) {
     Ref<BattleSceneManager> hud = BattleSceneManager::Instance();
-    if (hud && point.enemyType == UnitType::Vuzozudi_Demon) hud->battleTitle->SetData(GameLocalize::GetNameBoss(point.enemyType));
+    if (hud && GamePlayUtility::IsUnitFace2(point.enemyType))
+        hud->battleTitle->SetData(GameLocalize::GetNameBoss(point.enemyType));
     return BaseListSpawn::SpawnEnemy(point, position);
 }

@@ -142,16 +142,13 @@ BaseItems CampaignVictory::CollectRewards(const StageData& local, StageUserData&
     return items;
 }
 
-// Returns the worn set that raises this reward, if any. Three equipment sets raise one kind of reward each.
 const BaseSetEquipment* CampaignVictory::BonusSet(const BaseItem& reward) {
-    int setId = 0;
-    if (reward.type == ItemType::Coin) setId = 13300;
-    if (reward.type == ItemType::Exp && reward.id == 0) setId = 13400;
-    if (reward.type == ItemType::Exp && reward.id == 1) setId = 15200;
     Ref<BattleManager> battle = BattleManager::Instance();
     const SetEquipments* sets = battle ? battle->GetSetEquipments() : nullptr;
-    const BaseSetEquipment* set = sets ? sets->GetSetId(setId) : nullptr;
-    return set && set->CountHeroActiveSet() > 0 ? set : nullptr;
+    if (!sets) return nullptr;
+    for (const BaseSetEquipment& set : sets->Object().GetAllInChildren<BaseSetEquipment>())
+        if (set.Raises(reward) && set.CountHeroActiveSet() > 0) return &set;
+    return nullptr;
 }
 
 // The video multiplies the gold from the table, without the bonus from equipment.

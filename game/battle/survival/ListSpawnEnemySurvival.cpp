@@ -106,7 +106,9 @@ void ListSpawnEnemySurvival::Spawn(UnitType enemyType, Vector2 position, int lev
 }
 
 void ListSpawnEnemySurvival::OnUnitDead(const Hit& hit) {
-    if (hit.victim->unitType == UnitType::Vuzozudi_Human) SpawnEnemy2Form(UnitType::Vuzozudi_Demon, hit.victim->Position());
+    const ConfigConstants& constants = ConfigConstants::Instance();
+    for (size_t i = 0; i < constants.enemyFace1.size(); i++)
+        if (hit.victim->unitType == constants.enemyFace1[i]) SpawnEnemy2Form(constants.enemyFace2.at(i), hit.victim->Position());
 }
 
 // ---- skipping
@@ -143,7 +145,9 @@ void ListSpawnEnemySurvival::ResetAndSpawmLoop() {
     spawning.Stop();
     nextWave.Stop();
     // Enemies that are still alive count for the new wave, and so does a second form that has yet to appear.
-    enemySpawnedCount = enemySpawmRuntime + UnitManager::Instance()->GetEnemys(UnitType::Vuzozudi_Human).Count();
+    enemySpawnedCount = enemySpawmRuntime;
+    for (UnitType first : ConfigConstants::Instance().enemyFace1)
+        enemySpawnedCount += UnitManager::Instance()->GetEnemys(first).Count();
     SpawnLoop();
 }
 

@@ -47,8 +47,9 @@ void UIStage::Refresh() {
 const char* UIStage::Mark() const {
     if (campaignType != CampaignType::Normal) return isActiveStage ? "NodeFarm" : nullptr;
     if (DataUtility::IsStageBoss(StageID)) return "NodeBoss";
-    if (DataUtility::IsStageMiniBoss(StageID, BattleStartData::Instance().MapID())) return "NodeMiniBoss";
-    return BattleStartData::Instance().MapID() == 0 && StageID == 5 ? "NodeRiders" : nullptr;
+    int chapter = BattleStartData::Instance().MapID();
+    if (DataUtility::IsStageMiniBoss(StageID, chapter)) return "NodeMiniBoss";
+    return chapter < int(marks.size()) ? marks[size_t(chapter)].c_str() : nullptr;
 }
 
 bool UIStage::IsChapterReached() const {

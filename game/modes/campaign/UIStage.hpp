@@ -13,6 +13,7 @@ struct COMPONENT_BASE(UIStage, Component) {
     CHILD(SceneObject, goFX);          // marks the next stage to play
     FIELD(Ref<Widget>, lineComplete);  // the path to the next stage, pale until that is unlocked
     FIELD(CampaignType, campaignType);
+    FIELD(std::vector<std::string>, marks);  // icons for ordinary stages, by chapter
 
     int StageID = 0;
     bool isActiveStage = false;
@@ -24,7 +25,7 @@ struct COMPONENT_BASE(UIStage, Component) {
 
 private:
     bool IsActiveStage(CampaignModeUserData& user) const;
-    bool IsChapterReached() const;  // whether the previous chapter is finished in this mode
-    const char* Mark() const;       // the icon of a boss stage, shown instead of the number; otherwise null
+    bool IsChapterReached() const;  // the previous chapter is finished in this mode
+    const char* Mark() const;       // the icon that is shown instead of the number; null if there is none
     void OnClick();
 };
