@@ -3,7 +3,6 @@
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
 
 REGISTER(UIBattleTitle);
@@ -18,7 +17,7 @@ void UIBattleTitle::SetData(const std::string& title, bool showQuests) {
 // Sleeping enemies, such as bosses farther on, do not hide the goals.
 static bool IsSomebodyAwake() {
     for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies())
-        if (!GamePlayUtility::IsAnimationApearStandBy(enemy.AnimationTypeCurrent())) return true;
+        if (!enemy.IsInStandby()) return true;
     return false;
 }
 

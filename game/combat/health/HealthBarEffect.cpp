@@ -2,7 +2,6 @@
 
 #include "engine/physics/CapsuleCollider.hpp"
 #include "engine/tween/Tween.hpp"
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(HealthBarEffect);
@@ -24,7 +23,7 @@ void HealthBarEffect::HandleOnVisibleChange(DynamicUnit& unit, bool) { UpdateHea
 static float BarFraction(float value, float maxHealth) { return maxHealth > 0 ? Clamp(value / maxHealth, 0, 1) : 0; }
 
 void HealthBarEffect::UpdateHealthBar(float health, float maxHealth) {
-    if (!IsActive() || GamePlayUtility::IsAnimationApearStandBy(effectData.victim->AnimationTypeCurrent())) return;
+    if (!IsActive() || effectData.victim->IsInStandby()) return;
     float fraction = BarFraction(health, maxHealth);
     Tween::To(*bar, &HealthBarView::health, fraction, timeFadeFore).Ease(EaseType::None);
     Tween::To(*bar, &HealthBarView::lost, fraction, timeFadeBack).Ease(EaseType::None).After(timeDelayBack);

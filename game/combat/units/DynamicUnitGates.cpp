@@ -6,6 +6,7 @@
 using Tag = AnimationTagType;
 
 bool DynamicUnit::IsAnimTag(Tag tag) const { return unitAnimation->IsTag(tag); }
+bool DynamicUnit::IsInStandby() const { return GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent()); }
 
 bool DynamicUnit::ControlAvailable() const {
     AnimationType animation = AnimationTypeCurrent();

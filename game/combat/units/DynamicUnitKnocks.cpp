@@ -95,7 +95,7 @@ bool DynamicUnit::BeginKnock(bool isPushed) {
 
 void DynamicUnit::SetAnimationGetHurt(bool isForce) {
     if ((isKnocking && !isForce) || !isGrounded || IsAnimTag(AnimationTagType::skill) || IsAnimation(AnimationType::sleep) ||
-        GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent()))
+        IsInStandby())
         return;
     SetAnimation(AnimationType::get_hurt);
 }

@@ -111,7 +111,6 @@ Refs<DynamicUnit> UnitManager::GetHeroAI() const {
 }
 bool UnitManager::IsBossNeedShowHealth() const {
     return !FindLiving(units, [](DynamicUnit& unit) {
-                return BattleEventManager::HasGreatBar(unit) &&
-                    !GamePlayUtility::IsAnimationApearStandBy(unit.AnimationTypeCurrent());
+                return BattleEventManager::HasGreatBar(unit) && !unit.IsInStandby();
             }).IsEmpty();
 }

@@ -96,12 +96,12 @@ void BaseEnemy::SetShowUnit(bool isShown) {
 }
 
 void BaseEnemy::SetAppearEnd() {
-    if (GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent())) SetAnimation(appear_end);
+    if (IsInStandby()) SetAnimation(appear_end);
     BattleEventManager::UpdateHealthEnemy(*this);
 }
 
 void BaseEnemy::TakeDamage(const Hit& hit) {
-    if (GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent())) {
+    if (IsInStandby()) {
         SetAnimation(stand_up);
         SetCanAI(true);
     }
@@ -152,8 +152,7 @@ static float Sight(const BaseEnemy& enemy) {
     if (!battle || IsNeutral(enemy) || (map && map->EnemiesToCome() > 0)) return enemy.DetectRange();
     int awake = battle->numberEnemyRemain;
     for (const DynamicUnit& unit : UnitManager::Instance()->units)
-        if (unit.teamType == TeamType::Enemy && !unit.isDead && !IsNeutral(unit))
-            awake -= GamePlayUtility::IsAnimationApearStandBy(unit.AnimationTypeCurrent());
+        if (unit.teamType == TeamType::Enemy && !unit.isDead && !IsNeutral(unit)) awake -= unit.IsInStandby();
     return awake == 1 ? 1000 : enemy.DetectRange();
 }
 

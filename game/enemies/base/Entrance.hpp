@@ -1,7 +1,6 @@
 // The entrance of an enemy. The component exists until the enemy's "appear" animation is over; then the enemy can be hit,
 // and OnAppearEnd is raised. Subclasses are entrances that hide or move the enemy.
 #pragma once
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
@@ -25,8 +24,7 @@ protected:
 private:
     void HandleOnAnimationTypeChange() {
         // In the air no animation follows, so an enemy would stay in its entrance and could never be hit.
-        bool isSleeping = GamePlayUtility::IsAnimationApearStandBy(enemy->AnimationTypeCurrent());
-        bool needsIdle = enemy->IsAnimTag(AnimationTagType::appear) && !isSleeping;
+        bool needsIdle = enemy->IsAnimTag(AnimationTagType::appear) && !enemy->IsInStandby();
         idle = Delay(needsIdle ? enemy->AnimationTimeCurrent() + 0.1 : -1, {*enemy, &DynamicUnit::DoIdle, true});
         EndIfOver();
     }

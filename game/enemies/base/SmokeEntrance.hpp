@@ -1,4 +1,5 @@
 #pragma once
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/core/constants/PathConstants.hpp"
 #include "game/enemies/base/Entrance.hpp"
 
