@@ -7,6 +7,13 @@
 #include "engine/ui/TextField.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/time/GameDay.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/liveops/CheckInRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/modes/TowerRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
 
 std::optional<int> CheatUtility::ReadNumber(const TextField& field) {
     if (field.value.empty()) return 0;
@@ -23,6 +30,19 @@ void CheatUtility::StepTimeScale(float step, float most) {
     if (scale > most) scale = 1;
     if (GameSetup::Instance()) GameSetup::Instance()->SetTimeScale(scale);
     else Clock::scale = scale;
+}
+
+void CheatUtility::NextDay() {
+    BaseRoamingData& save = PlayerSave();
+    save.CheckInRoamingData().CheatNextDay();
+    save.CurrencyRoammingData().ResetTowerTime();
+    save.EventOnlineRoamingData().arenaUserData.CheatNextDay();
+    save.TowerRoamingData().ChestNextDay();
+    save.ShopRoamingData().CheatNextDay();
+    for (MonthlyPackType type : {MonthlyPackType::Normal, MonthlyPackType::Supper})
+        if (auto card = save.ShopRoamingData().GetMonthlyPackActives(type)) card->CheatNextDay();
+    GameDay::Instance()->Begin(false);
+    save.SaveData();
 }
 
 void CheatUtility::LogAlways(const std::string& line) {

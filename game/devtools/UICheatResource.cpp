@@ -4,11 +4,7 @@
 #include "game/core/text/Localization.hpp"
 #include "game/devtools/CheatUtility.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/liveops/checkin/PanelDailyLogin.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/saving/AnotherSave.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
 
 struct COMPONENT(UICheatResource, Component) {
     CHILD(DropDown, dropdownMoney);
@@ -31,7 +27,7 @@ struct COMPONENT(UICheatResource, Component) {
         buttonMoney->OnClick += {this, &UICheatResource::HandleOnMoney};
         buttonResource->OnClick += {this, &UICheatResource::HandleOnResource};
         buttonCleanData->OnClick += [] { AnotherSave::Wipe(); };
-        buttonNextDay->OnClick += {this, &UICheatResource::HandleOnNextDay};
+        buttonNextDay->OnClick += &CheatUtility::NextDay;
         buttonLanguageEN->OnClick += {this, &UICheatResource::SetLanguage, size_t(0)};
         buttonLanguageVI->OnClick += {this, &UICheatResource::SetLanguage, size_t(1)};
     }
@@ -51,16 +47,6 @@ private:
         BaseItem item(*id, *quantity, KindOf(*dropdownResouceType), 0, *branch);
         int grants = item.type == ItemType::Equipment ? std::max(*quantity, 1) : 1;  // one grant makes only one piece
         for (int grant = 0; grant < grants; grant++) DataUtility::AddData(item, "Cheat", true);
-    }
-
-    void HandleOnNextDay() {
-        BaseRoamingData& save = PlayerSave();
-        save.CheckInRoamingData().CheatNextDay();
-        RefreshPanelDailyLogin();
-        save.ShopRoamingData().CheatNextDay();
-        save.RefreshData();
-        save.CheckInRoamingData().SaveData(false, false);
-        save.ShopRoamingData().SaveData(false, false);
     }
 
     void SetLanguage(size_t index) {

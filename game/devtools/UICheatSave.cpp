@@ -6,11 +6,11 @@
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/events/EventDispatcher.hpp"
+#include "game/devtools/CheatUtility.hpp"
 #include "game/devtools/UICheat.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/RuneType.hpp"
-#include "game/liveops/checkin/PanelDailyLogin.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/ArenaAchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
@@ -26,7 +26,6 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/AchivementRoamingData.hpp"
-#include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
@@ -197,21 +196,7 @@ void UICheat::CompleteDailyQuest() {
     BaseQuestManager::NewComerDailyQuest().ChestCompleteQuest();
 }
 
-void UICheat::NextDay() {
-    BaseRoamingData& save = PlayerSave();
-    save.CheckInRoamingData().CheatNextDay();
-    save.CheckInRoamingData().RefreshData();
-    save.CheckInRoamingData().SaveData(false, false);
-    save.CurrencyRoammingData().ResetTowerTime();
-    save.CurrencyRoammingData().RefreshData();
-    save.CurrencyRoammingData().SaveData(false, false);
-    for (MonthlyPackType type : {MonthlyPackType::Normal, MonthlyPackType::Supper})
-        if (auto card = save.ShopRoamingData().GetMonthlyPackActives(type)) card->CheatNextDay();
-    save.EventOnlineRoamingData().arenaUserData.CheatNextDay();
-    save.TowerRoamingData().ChestNextDay();
-    save.RefreshData();
-    RefreshPanelDailyLogin();
-}
+void UICheat::NextDay() { CheatUtility::NextDay(); }
 
 // ---- wiping
 

@@ -32,10 +32,13 @@ void GameDay::InvokeTimeNewDay() {
     PlayerSave().RefreshNewDayData();
 }
 
-void GameDay::OnUpdate(Hook) {
-    if (Time().NowInSeconds() <= timeNewDay) return;
+void GameDay::Begin(bool opensMenu) {
     InvokeTimeNewDay();
-    newDay = IENewDay(MenuManager::Instance() && MenuManager::Instance()->IsShowingMainMenu());
+    newDay = IENewDay(opensMenu);
+}
+
+void GameDay::OnUpdate(Hook) {
+    if (Time().NowInSeconds() > timeNewDay) Begin(MenuManager::Instance() && MenuManager::Instance()->IsShowingMainMenu());
 }
 
 void GameDay::OnPause(Hook) { timeCacheRefresh = Time().NowInSeconds() + refreshAfter; }
@@ -46,9 +49,7 @@ void GameDay::OnResume(Hook) {
     if (!PlayerSave().isDataLoaded) return;
     int64_t now = Time().NowInSeconds();
     if (timeCacheRefresh < now) PlayerSave().RefreshData();
-    if (now <= timeNewDay) return;
-    InvokeTimeNewDay();
-    newDay = IENewDay(true);
+    if (now > timeNewDay) Begin(true);
 }
 
 // A new day waits for the end of a battle, and of a purchase, whose result belongs to the open screens.

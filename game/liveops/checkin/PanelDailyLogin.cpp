@@ -1,5 +1,3 @@
-#include "game/liveops/checkin/PanelDailyLogin.hpp"
-
 // The check-in calendar, with a second page for trying an event's equipment set. The payload is the page to open.
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Button.hpp"
@@ -50,8 +48,6 @@ struct COMPONENT(UIDailyLoginDay, Component) {
 SCREEN_ENTRY(PanelDailyLogin, .needsClock = true);
 
 struct COMPONENT(PanelDailyLogin, UIPagedPanel) {
-    friend void RefreshPanelDailyLogin();
-
     CHILD(SceneObject, days);
     CHILD(Button, buttonClaim);
     CHILD(UITimeRemain, timeRemain);
@@ -154,9 +150,3 @@ private:
     Refs<Button> eventButtons;
     int indexEventGacha = 0;  // index of the event; -1: the open event that ends last
 };
-
-void RefreshPanelDailyLogin() {
-    if (Ref<MenuManager> menu = MenuManager::Instance())
-        menu->GetPanelActive(
-            PanelType::PanelDailyLogin, [](IBasePanel& panel) { static_cast<PanelDailyLogin&>(panel).Refresh(); }, false);
-}

@@ -215,7 +215,7 @@ struct COMPONENT(PanelEventHero4, UIPagedPanel) {
         if (statistics.CanShowPopup("paneleventhero4")) statistics.AddNumberShowPopup("paneleventhero4", true);
         hero->SetData(Constants().EventHero4, UnitUserData::GetCostumeSkin(Constants().EventHero4Costume),
                       EventHeroRecord().GetWeaponSkin(Constants().EventHero4Weapon, false));
-        HeroEvent().RefreshData();
+        HeroEvent().CountVisit();
         title->SetText(GameLocalize::GetText(std::string("shop/") + HeroEvent().TitleKey()));
         bool hasOrders = !HeroEvent().HasHero() && (HeroEvent().IsPreOrder() || HeroEvent().CanShowNoti());
         Tab(preOrderTab).SetActive(hasOrders);

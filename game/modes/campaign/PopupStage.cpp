@@ -90,7 +90,7 @@ private:
         if (!UICampaignMode::IsOpen(Start().ChapterMode(), true)) return;
         if (!DataUtility::CanSpentDataShowPopup({Start().GetCurrentStageData().stamina, ItemType::Stamina})) return;
         Start().StartBattle();
-        PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();
+        PrefsRoamingData::Instance()->CampaignPrefsData().SaveData(false, true);  // forced, since a battle starts right away
         ModeUtility::EnterBattle(GameMode::Campaign);
         BaseQuestManager::SaveData();
     }

@@ -57,7 +57,7 @@ struct COMPONENT(PanelDailyDungeon, IBasePanel) {
 
     void OnEnable(Hook) override {
         ModeUtility::CountFirstShow("first_show_daily_dungeon");
-        PlayerSave().DailyDungeonRoamingData().RefreshData();
+        PlayerSave().DailyDungeonRoamingData().OpenLevels();
         Refresh();
     }
 

@@ -56,7 +56,7 @@ struct COMPONENT(PopupDailyDungeonDifficulty, PanelWith<DailyDungeonType>) {
 
     void OnSetData(Hook) override {
         GameData::Instance().UpdateCampaignMax();
-        PlayerSave().DailyDungeonRoamingData().RefreshData();
+        PlayerSave().DailyDungeonRoamingData().OpenLevels();
         textTitle->SetText(GameLocalize::GetDailyDungeonType(data));
         entries->SetData(data);
         for (DailyDungeonLevel level : ValuesOf<DailyDungeonLevel>()) {

@@ -91,7 +91,7 @@ void EventHero4UserData::ResetData(const SurvivalConfigData*) {
     HeroPass().ResetData();
 }
 
-void EventHero4UserData::RefreshData() {
+void EventHero4UserData::CountVisit() {
     if (!IsPath() || !ResetTime::BeginDay(timeDailyLogin)) return;
     HeroPass().AddPoint(dailyPoints, true);
     SaveData(false);

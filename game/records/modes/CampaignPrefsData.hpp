@@ -10,5 +10,4 @@ public:
     KEYED("02", int, stageId);
 
     void Repair() override;
-    void RefreshData() override { SaveData(false, true); }  // saved at once, since a battle starts right away
 };

@@ -20,12 +20,14 @@ DailyDungeonUserData& DailyDungeonRoamingData::GetOrCreateDungeons(DailyDungeonT
     return dungeon;
 }
 
-void DailyDungeonRoamingData::RefreshData() {
+void DailyDungeonRoamingData::OpenLevels() {
     CampaignRoamingData::Position position = PlayerSave().CampaignRoamingData().GetStageUnlock();
-    for (auto& dungeon : dungeons) {
-        dungeon->RefreshData();
-        dungeon->CheckActiveLevel(position);
-    }
+    for (auto& dungeon : dungeons) dungeon->CheckActiveLevel(position);
+}
+
+void DailyDungeonRoamingData::RefreshData() {
+    for (auto& dungeon : dungeons) dungeon->RefreshData();
+    OpenLevels();
 }
 
 void DailyDungeonUserData::RefreshData() {

@@ -101,7 +101,7 @@ TEST_CASE("A restart finds everything as it was") {
     player->CampaignRoamingData().SaveData(false, false);
     CampaignPrefsData& chosen = PrefsRoamingData::Instance()->CampaignPrefsData();
     chosen.stageId = 5;
-    chosen.RefreshData();
+    chosen.SaveData(false, false);
     EditControllerPrefsData& controls = PrefsRoamingData::Instance()->EditControllerPrefsData();
     controls.editButtons[7].x = 0.25f;
     controls.SaveData(false, false);
@@ -270,7 +270,7 @@ TEST_CASE("Another player's save can be looked at, and touches nothing") {
     other->CurrencyRoammingData().SaveData(true, true);
     BaseRoamingData::SetInstance(other);
     PrefsRoamingData::Instance()->CampaignPrefsData().stageId = 8;
-    PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();
+    PrefsRoamingData::Instance()->CampaignPrefsData().SaveData(false, true);
     player->SaveData();
     World::Run(2);
     CHECK(player->CurrencyRoammingData().gem == 70);

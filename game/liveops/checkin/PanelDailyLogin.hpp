@@ -1,3 +1,0 @@
-#pragma once
-
-void RefreshPanelDailyLogin();  // refreshes the check-in screen if it exists
