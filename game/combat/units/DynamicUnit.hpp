@@ -90,7 +90,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool IsAttacking() const { return IsBusy(AnimationTagType::attack); }
     bool IsSkilling() const { return IsBusy(AnimationTagType::skill) || IsAnimComboSkill(); }
     virtual bool IsDashing() const { return IsBusy(AnimationTagType::dash); }
-    bool IsInStandby() const;  // an enemy that waits or sleeps at its place until its fight begins
+    bool IsInStandby() const;  // whether the enemy waits or sleeps at its place until its fight begins
     virtual bool IsStandUping() const { return IsBusy(AnimationTagType::stand_up); }
     bool IsHardControlStatus() const { return IsStatus(StatusType::Stun); }
 

@@ -3,7 +3,7 @@
 
 // Sets that raise one kind of campaign reward.
 struct COMPONENT_BASE(RewardSet, BaseSetEquipment) {
-    FIELD(float, rewardPercent, 0.05f);  // for each hero who wears it
+    FIELD(float, rewardPercent, 0.05f);  // bonus for each hero who wears the set
     FIELD(ItemType, rewardType, ItemType::Coin);
     FIELD(int, rewardId);
 

@@ -25,7 +25,7 @@ private:
 
     void HandleConfig(GameClientCode code, const ArenaService::Config&) {
         if (!Accept(IsSuccess(code))) return;
-        Service().end.OnEnd += {this, &PanelArena::HandleOnSeasonEnd};  // the end of the season that is shown from now on
+        Service().end.OnEnd += {this, &PanelArena::HandleOnSeasonEnd};  // reports the end of the season that is shown now
         Service().CheckUpdateScore({this, &PanelArena::ReadOwnRecord}, true);
     }
 

@@ -25,7 +25,7 @@ struct COMPONENT_BASE(UIStage, Component) {
 
 private:
     bool IsActiveStage(CampaignModeUserData& user) const;
-    bool IsChapterReached() const;  // the previous chapter is finished in this mode
+    bool IsChapterReached() const;  // whether the previous chapter is finished in this mode
     const char* Mark() const;       // the icon that is shown instead of the number; null if there is none
     void OnClick();
 };

@@ -32,7 +32,7 @@ public:
     bool HandOverPreOrder();             // grants and shows the pre-order; false if nothing is due
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }
     bool CanShowNoti() const { return IsPath() && GetPreOrderBougth() && !claimedPreOrder; }
-    void CountVisit();  // gives the pass its daily points, once a day
+    void CountVisit();  // adds the pass's daily points, once a day
     void RefreshData() override { CountVisit(); }
     void PayRewards() override;
 

@@ -28,7 +28,7 @@ public:
     ArenaRankType GetLastRank() const;
 
     void RefreshData() override;
-    void CheatNextDay();  // for tests: makes the daily resets due
+    void CheatNextDay();  // makes the daily resets due, for tests
 
 protected:
     void ResetData(const SurvivalConfigData*) override;

@@ -30,8 +30,8 @@ public:
     KEYED("00", std::vector<std::shared_ptr<DailyDungeonUserData>>, dungeons);
 
     DailyDungeonUserData& GetOrCreateDungeons(DailyDungeonType type);
-    void OpenLevels();  // those for which the player has got far enough
-    void CheatKey();    // for developers: refills the entries of all dungeons; does not save
+    void OpenLevels();  // opens the difficulties for which the player is far enough in the campaign
+    void CheatKey();    // refills the entries of all dungeons, for developers; does not save
     void Repair() override;
     void RefreshData() override;
 };

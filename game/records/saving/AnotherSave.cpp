@@ -23,7 +23,7 @@ void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {
 
 void AnotherSave::View(std::shared_ptr<BaseRoamingData> root) {
     root->DisableSaveData();
-    root->AnalyticsRoamingData().canShowOperator = true;  // the way back
+    root->AnalyticsRoamingData().canShowOperator = true;  // offers the operator's screen, which leads back
     GameClient::Instance().SetCanRequest(false);
     Adopt(root);
 }

@@ -5,8 +5,8 @@
 class BaseRoamingData;
 
 struct AnotherSave {
-    static void Adopt(std::shared_ptr<BaseRoamingData> root);  // a restored save
-    static void View(std::shared_ptr<BaseRoamingData> root);   // another player's: nothing is stored, nor sent to the server
-    static void AdoptStored();                                 // the device's own save, after showing another player's
+    static void Adopt(std::shared_ptr<BaseRoamingData> root);  // the root is a restored save
+    static void View(std::shared_ptr<BaseRoamingData> root);   // shows another player's save, which is neither stored nor sent
+    static void AdoptStored();                                 // returns to the device's own save from another player's
     static void Wipe(bool completeTutorial = false);           // erases the device's own save, and begins a new one
 };

@@ -6,9 +6,9 @@
 class SeasonEnd : public Living {
 public:
     explicit SeasonEnd(EventOnlineType season) : season(season) {}
-    Action<> OnEnd;  // once for each season, a few seconds after its end, when the server has the next one
+    Action<> OnEnd;  // raised once for each season, a few seconds after its end, when the server has the next one
 
-    void Await(int64_t timeNextSeason);  // in seconds; call it before the record takes this time
+    void Await(int64_t timeNextSeason);  // watches for the end of the next season; call it before the record takes it
     bool HasPassed() const;              // false before the server has told the time
 
 private:

@@ -26,7 +26,7 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 
-// A victory of another save opens nothing.
+// After a change of the save, a victory of the old one opens no popups.
 AT_START(SaveCompanions::Add([] { MenuSceneManager::HasVictoryBattle.reset(); }));
 
 bool MenuSceneManager::TimeShowPopupAvaiable() { return Clock::now > 30; }
