@@ -96,7 +96,7 @@ void BattleManager::HandleOnEnemyDead(DynamicUnit& enemy) {
     CheckWin();
 }
 
-// Called when an enemy dies and when a wave is over.
+// Called when an enemy dies, when all fights of the map are over, and after a revive.
 void BattleManager::CheckWin() {
     if (!IsLastEnemyDead() || isComplete || !MenuManager::Instance()) return;  // without menus there is no result to show
     if (isPlayingTutorial) {

@@ -27,7 +27,7 @@ public:
     // ---- kinds
     static bool IsHero(UnitType unitType) { return int(unitType) >= 0 && int(unitType) < 500; }
     static bool IsEnemy(UnitType unitType) { return int(unitType) >= 500; }
-    static bool IsUnitFace1(UnitType unitType);  // whether it is a boss that returns in a second form, or such a form
+    static bool IsUnitFace1(UnitType unitType);  // whether it is a boss with a second form; next: whether it is that form
     static bool IsUnitFace2(UnitType unitType);
     static TeamType IsReverse(TeamType teamType) { return teamType == TeamType::Enemy ? TeamType::Ally : TeamType::Enemy; }
     static bool IsNormalAttack(AttackType type) { return type <= AttackType::ComboAir; }
@@ -103,8 +103,8 @@ public:
     // Returns the start position if there is no ground.
     static Vector2 GetPositionGround(Vector2 startPosition, Vector2 direction, float distance);
     static Vector2 GetPositionGround(const DynamicUnit& unit);
-    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);           // tests at the unit's middle
-    static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);       // tests above the unit's feet
+    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);           // tests across the unit's middle
+    static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);       // tests upwards from the feet
     static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // tests on the way to that position
     // The position, or the last point on the way to it that the unit can reach.
     static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);

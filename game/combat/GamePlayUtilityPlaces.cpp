@@ -48,7 +48,7 @@ Vector2 GamePlayUtility::CheckCollisionGround(const DynamicUnit& unit, Vector2 p
     return ClipStep(unit, positionNext, LayerConstants::GroundMask);
 }
 
-// How far the unit can move. Looks for ground one metre above the feet, and for walls two metres above them.
+// The last point that the unit can reach. Looks for ground one metre above the feet, and for walls two metres above them.
 static Vector2 EndOfWay(const DynamicUnit& unit, Vector2 direction, float range, bool& isStopped) {
     Vector2 start = unit.Position() + Vector2(0, 1), end = start + direction * range;
     RayHit ground = Look(start, direction, range, LayerConstants::GroundMask);

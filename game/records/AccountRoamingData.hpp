@@ -10,7 +10,7 @@ public:
 
     void SetLevel(int value);
     void AddExp(int value);       // adds experience, which may raise several levels
-    int GetExpNextLevel() const;  // experience; 0 at the highest level
+    int GetExpNextLevel() const;  // experience from this level to the next; the highest level has such a value, too
     bool IsLevelMax() const;
     float GetLevelPercel() const;  // fill of the experience bar, from 0 to 1
     void Repair() override;

@@ -54,7 +54,7 @@ public:
     void ClearCache() { units.clear(); }
     void ClearCacheHero();  // call it after a change to a hero's equipment or skills
 
-    // ---- the trial battle of an equipment set: the hero has everything at its maximum, and the player chooses the weapon
+    // ---- the trial of an equipment set, with hero, skills and pieces at their highest levels; the player chooses the weapon
     WeaponType weaponEquipmentTrial = WeaponType::None;
     int setIdEquipmentTrial = 0;
     void UpdateEquipmentTrial();

@@ -28,7 +28,7 @@ struct COMPONENT_BASE(IBasePanel, EventListener) {
     void Close(bool force = false, Action<> callBack = {});  // callBack runs when the screen has disappeared
 
     virtual void ShowComplete() {}   // called when the screen has opened, or the one that hid it has closed
-    virtual void HandleOnClose() {}  // called when the screen begins to close, for any reason
+    virtual void HandleOnClose() {}  // called when the screen has closed, for any reason
     // Called when a day begins while the screen is open. By default, the screen closes and reopens at once with new data. Screens
     // in which the player would lose a choice override this.
     virtual void NewDay();

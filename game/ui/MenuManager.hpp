@@ -61,8 +61,8 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupEnhance(Action<> callback);
     void ShowPopupDeleteEquipmentEquipedRune(Action<> callback);
     void EnhanceItem(const BaseItem& material, Action<> onClickYes);  // asks before the material is used up
-    // Tells the player that he lacks an item. For a currency, a popup offers to open the shop; onClickNo then runs when the shop
-    // closes.
+    // Tells the player that he lacks an item. For a currency, a popup offers to open the shop; onClickNo also runs when
+    // the shop closes.
     void ShowNotEnough(ItemType type, bool isGoToStore = true, Action<> onClickYes = {}, int id = 0, Action<> onClickNo = {});
 
     // ---- items
@@ -84,7 +84,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void Enter(PanelType type, const std::any& data = {}, Action<> showComplete = {}, Action<> hideComplete = {});
     void GoToPanel(QuestGoToType goToType, const std::any& data = {}, Action<> onComplete = {});
     void GoToGameMode(GameMode gameMode);
-    static bool CheckConnect(bool canShowPopupNoti);  // whether the game server can be reached
+    static bool CheckConnect(bool canShowPopupNoti);  // whether the clock is synced with the game server's
     static bool CheckConectInternet(bool canShowNoti);
 
     void OnCreate(Hook) override;

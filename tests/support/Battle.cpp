@@ -26,7 +26,7 @@
 
 static std::string result;
 
-// Puts equipment on like a beginner: the leader gets new pieces, the partner other weapons and the leader's old pieces.
+// Puts a new piece on the leader, whose old one goes to the partner. The partner gets weapons that the leader can't use.
 static void Wear(AccessoryItem& piece, UnitType leader, UnitType partner) {
     AccessoryRoamingData& inventory = PlayerSave().AccessoryRoamingData();
     if (piece.EquipmentType() == EquipmentType::Weapon) {
@@ -49,7 +49,7 @@ static void Earn(const BaseItems& rewards, UnitType leader, UnitType partner) {
     }
 }
 
-// Wins the first stages with the leader alone, without using the blacksmith or upgrading skills.
+// Gives the first rewards of the first `count` stages, without upgrades by the blacksmith or of skills.
 static void WinFirstStages(int count, UnitType leader) {
     UnitType partner = leader == UnitType::Davadezu ? UnitType::Zedivi : UnitType::Davadezu;
     if (leader != UnitType::Zedivi) {
@@ -72,7 +72,7 @@ static void WinFirstStages(int count, UnitType leader) {
     GameData::Instance().ClearCacheHero();
 }
 
-// In harder modes, the recommended power includes weeks of work on the equipment.
+// Enhances worn equipment until the heroes have this power, which takes weeks of play in harder modes.
 static void EnhanceEquipment(int power) {
     AccessoryItems worn;
     for (UnitType hero : BattleStartData::Instance().Heroes())

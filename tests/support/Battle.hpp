@@ -32,7 +32,7 @@ public:
     };
     static Talent talent;  // set by the environment variables LATE and SKILLS
     static void Hold(Key key, bool isDown);
-    uint64_t Sum() const;  // checksum of all visible state; equal battles have equal sums
+    uint64_t Sum() const;  // checksum of the units' positions, health and animations
 
 private:
     struct NewClock {

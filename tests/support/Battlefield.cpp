@@ -27,7 +27,7 @@ std::string Battlefield::AnySkeleton() {
     return text + "]}";
 }
 
-// The parts that units need to move.
+// Checks in each tick whether its unit stands on the ground, which the unit must know to move.
 struct COMPONENT_BASE(Feet, Component) {
     void OnUpdate(Hook) override { Get<DynamicUnit>()->UpdateGroundHero(); }
 };

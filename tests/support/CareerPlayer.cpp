@@ -167,7 +167,7 @@ void CareerPlayer::Draw() {
     GoHome();
 }
 
-// Puts the best equipment on both heroes, and upgrades each piece as far as the materials allow.
+// Puts the best equipment on both heroes. Then enhances, promotes, refines and reforges each piece once, if materials allow.
 void CareerPlayer::Equip() {
     constexpr const char* slots[] = {"Weapon", "Armor", "Helm", "Boots", "Amulet", "Rings", "Capes"};
     constexpr const char* tools[][2] = {{"buttonEnhance", "buttonAutoEnhance buttonEnhance buttonYes"},
@@ -418,7 +418,7 @@ bool CareerPlayer::PlayStage(int number) {
     return hasWon;
 }
 
-// Tries some of the stages that can still earn a star, each once in a round, and repeats the last victory with what is left.
+// Tries some stages that can still earn a star, each once in a round. Then repeats the last victory until the stamina is used.
 void CareerPlayer::Replay() {
     constexpr int starsTried = 4;
     auto lacksStar = [](int number) {

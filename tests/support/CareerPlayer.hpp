@@ -74,7 +74,7 @@ private:
     void ReportWallet() const;
     void Sleep();
 
-    // ---- battles. These return whether he has won.
+    // ---- battles. The functions that return a bool return whether the player has won.
     bool Play(const std::string& way);  // `way`: the buttons from the main menu to the battle
     bool Fight();
     void CountFights(int count, double seconds);  // seconds: duration of one fight
@@ -83,7 +83,7 @@ private:
     void PlayCampaign();
     bool PlayStage(int number);  // numbers are counted as in StagesWon
     void Replay();               // uses up the stamina that is left
-    void RepeatVictory();        // repeats the stage that he has fought last
+    void RepeatVictory();        // wins the stage fought last again, without a fight
 
     Battle::Talent talentOfOthers = std::exchange(Battle::talent, {.late = 0.5});  // plays like a person, not the best player
     int wanted, killed = 0, wave = 0, bestWave = 0, lastTried = -1;

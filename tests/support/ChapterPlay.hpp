@@ -1,6 +1,6 @@
 // A scripted player wins a chapter. MODES=Hard also plays every stage of that mode, MODES=all those of both harder modes. SEED=n
 // changes the random numbers, and REPORT=1 prints a line for each stage, for balancing. By default he plays well. LATE=0.5
-// BEHIND=3 makes him average, and LATE=99 SKILLS=1 BEHIND=8 poor: his equipment and skills are those of BEHIND stages ago.
+// BEHIND=3 makes him average, and LATE=99 SKILLS=1 BEHIND=8 poor: his equipment and levels are those of BEHIND stages ago.
 // HERO=Aasmund plays with that hero.
 #pragma once
 #include <fmt/format.h>

@@ -20,7 +20,7 @@ static std::string Text(Vector2 value) { return Text(value.x) + " " + Text(value
 
 // ---- recorders
 
-// Records everything that is done to it, without changing its own state.
+// Records everything that is done to it. It takes damage as usual, but knocks and holds do not affect it.
 struct COMPONENT(FightVictim, DynamicUnit) {
     void TakeDamage(const Hit& hit) override {
         Fight::Tell(fmt::format("{} {} {}{}", Text(hit.damage), NameOf(hit.damageType), NameOf(hit.attackType),
@@ -67,7 +67,7 @@ Fight::Fight(const std::string& unit)
 
 DynamicUnit& Fight::Place(UnitType type, TeamType team, Vector2 position) {
     DynamicUnit& unit = field.Spawn(type, team, position);
-    unit.myRigid->mass = 1;  // makes a push of any strength give the same speed
+    unit.myRigid->mass = 1;  // makes the speed after a push equal to its strength
     return unit;
 }
 
@@ -128,7 +128,7 @@ void Fight::DoOne(const std::string& verb, const std::string& first, const std::
     } else if (verb == "wait") {
         World::Run(std::stof(first));
         speed = attacker->GetVelocity();
-        otherSpeed = victim->GetVelocity();  // the speed after the unit's mass was applied
+        otherSpeed = victim->GetVelocity();  // so that Listen reports only later pushes
     } else throw std::invalid_argument("a fighter cannot " + verb);
 }
 

@@ -16,9 +16,9 @@
 //              air | wait 0.5                   hang above the ground; let time pass
 //              stun_time=2                      set a value in the rows of its skills; must come first
 // Outcomes:    100 Physic Skill_0 | knock KnockBack_Normal 4 | pushed 3 0 | held | freed     done to the victim
-//              move 6 0 at 20 | push 3 2        its own move to a place, or its own speed
+//              move 6 0 at 20 | push 3 2        its own move (way and speed), or its speed after a push
 //              effect StunEffect 2              an effect with its seconds
-//              shot Stone 6 1                   a shot with its direction
+//              shot Stone 6 1                   a shot, and where it ends relative to its start
 //              play skill_1_1                   an animation that it starts by itself
 //
 // Its skeleton has every animation, each a second long. Damage is 100. For all skills "damage_percent" is 1 and

@@ -45,7 +45,7 @@ std::string Menu::Place() {
 }
 
 std::string Menu::FindNegativeAmount() {
-    constexpr int mostIds = 6;  // grades of stones and kinds of tickets
+    constexpr int mostIds = 6;  // number of grades of enhancement stones
     for (ItemType type : ValuesOf<ItemType>())
         for (int id = 0; id < (type == ItemType::EnhancementStones ? mostIds : type == ItemType::Ticket ? 4 : 1); id++)
             if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(type, id); amount && *amount < 0)

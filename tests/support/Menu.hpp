@@ -20,6 +20,6 @@ public:
     static std::string FindNegativeAmount();  // an item whose amount is negative, such as "Gem 0 of -5"
     static std::string FindFalseDot();        // returns a red dot that is wrong or missing
     void Restart();                           // closes the game and opens it again
-    void MakeVeteran();  // has won three chapters on Normal, and owns coins, gems, 30 pieces of equipment, stones and runes
+    void MakeVeteran();  // the player has won three chapters on Normal, and owns coins, gems, equipment, stones and runes
     void GrowHeroes();   // raises all five heroes to the level that three chapters bring, with materials and tickets
 };

@@ -5,7 +5,7 @@
 class PaintedWidgets {
 public:
     explicit PaintedWidgets(const SceneObject& screen);
-    std::string FindCover(Label& label) const;  // the object that hides at least a letter; empty if none does
+    std::string FindCover(Label& label) const;  // an object that hides part of the text; empty if none does
     static Rect TextArea(Label& label);         // the area that its words fill, in local coordinates
 
 private:

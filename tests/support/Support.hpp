@@ -36,7 +36,7 @@ private:
 // A text in which the components of a test note what happens to them. It is empty when a test case begins.
 std::string& AddNotes();
 
-// Gives a test an empty world with its own clock and random numbers. Templates come from a text instead of a file.
+// Gives a test an empty world at normal speed, with the same random numbers each time. An error in the log fails the test.
 class Scene {
 public:
     Scene() {
@@ -55,7 +55,7 @@ private:
     int before = Log::errors;
 };
 
-// Files that exist during its lifetime. They take precedence over those of the game.
+// Files that exist as long as this object. They take precedence over those of the game.
 class TestFiles {
 public:
     explicit TestFiles(std::initializer_list<std::pair<std::string, std::string>> files);

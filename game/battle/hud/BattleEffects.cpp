@@ -22,7 +22,7 @@ struct COMPONENT(BattleEffects, DynamicEffect) {
     }
 
 private:
-    // Shows the icons in a row, centred.
+    // Shows the icons in a row. An even number is centred; an odd one begins in the middle and continues to the right.
     void Refresh() {
         std::vector<SceneObject*> shown;
         for (SceneObject* sign : goAll->Object().Children())

@@ -1,4 +1,4 @@
-// An alternative set of battle controls, whose buttons act on release. No battle uses it: the live controls are
+// An alternative set of battle controls. Most buttons act on release. No battle uses it: the live controls are
 // UIInputController.
 #include "engine/drawing/Visual.hpp"
 #include "engine/ui/Button.hpp"

@@ -50,7 +50,7 @@ private:
 
     int dragged = -1, finger = 0;
     Vector2 offset;        // distance from the finger to the button's middle
-    Vector2 offsetBefore;  // position of the button when the drag began
+    Vector2 offsetBefore;  // the button's offset from its default place when the drag began
 };
 
 struct COMPONENT(PanelEditButtonController, IBasePanel) {

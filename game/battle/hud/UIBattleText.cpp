@@ -56,7 +56,7 @@ private:
             AchievementManager::Instance().TriggerQuest(QuestTagetType::AchieveCombo, hits, false);
     }
 
-    // The rank "ss" is drawn as two letters S. They turn red as the hits get near the third one.
+    // The rank "ss" is drawn as two letters S. The letters fill with red as the hits approach the next rank.
     void ShowRank(int hits) {
         const HitTextComboData& rank = BaseData::Instance().CampaignData().GetHitTextCombo(hits);
         std::string letters = rank.comboType == TextComboType::none ? "" : NameOf(rank.comboType);

@@ -77,7 +77,7 @@ void UICutSceneBoss::End(bool force) {
     Get<UIEffectPanelSlide>()->ShowOut({}, force);
     Ref<BattleManager> battle = BattleManager::Instance();
     battle->SetCanPlayEnemy(true);
-    // A cutscene without a boss leaves the boss bar alone, which may show a champion's health.
+    // A cutscene without a boss leaves the boss bar alone, which may show a mini-boss's health.
     if (Boss()) BattleSceneManager::Instance()->bossHealth->SetValue(0, false);
     battle->SetActiveInputController(true, *this, {this, &UICutSceneBoss::ShowHealthBoss}, force);
 }

@@ -28,7 +28,7 @@ protected:
     virtual DynamicUnit* SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position);
     void WakeAfterDelay(DynamicUnit& unit);
 
-    Refs<SpawnEnemyPoint> enemies;  // spawn points still to come
+    Refs<SpawnEnemyPoint> enemies;  // spawn points of units that do not stand by; a boss fight removes each point once used
     Refs<DynamicUnit> standing;     // standby units, spawned at Init
     int numberEnemyRemain = 0;      // enemies alive or still to come that must die to end the fight
     int numberEnemyAlive = 0;       // how many of these are alive

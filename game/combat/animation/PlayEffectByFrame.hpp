@@ -16,7 +16,7 @@ struct COMPONENT_BASE(PlayEffectByFrame, Component) {
     // "Effects/<effectName>". Null if neither exists.
     SceneObject* PlayFX(const std::string& type, const std::string& effectName);
 
-    int WeaponSet() const;  // the set of the figure's weapon, if it has its own effects; 0: none
+    int WeaponSet() const;  // number N of the weapon skin "weapon_set_N" that the figure wears; 0: another skin
 
     // An effect that plays once and is then destroyed, or loops until it is destroyed. It moves with its parent.
     static SceneObject& SpawnObject(const SpriteFrames& effect, SceneObject& parent);

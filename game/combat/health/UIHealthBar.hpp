@@ -5,7 +5,7 @@
 // A health bar made of widgets, with a name and a level. It does not turn with its parent.
 struct COMPONENT_BASE(UIHealthBar, Component) {
     CHILD(Image, imageHPMain);
-    CHILD(Image, imageHPMainFake);  // this and the next one trail behind the health
+    CHILD(Image, imageHPMainFake);  // keeps the health from before a normal hit; next field: before a critical hit
     CHILD(Image, imageHPMainFakeCrit);
     CHILD(Image, imageShieldFoward);
     CHILD(Image, imageShieldBack);

@@ -4,7 +4,7 @@
 struct COMPONENT(globalFloatShader, Component) {
     FIELD(std::vector<std::string>, names);
     PART(Image, meshRenderer);
-    FIELD(float, speed);  // change per frame
+    FIELD(float, speed);  // change per tick
     FIELD(float, value);
 
     void OnSetReference(Hook) override {

@@ -4,7 +4,7 @@
 
 class CalculateUnitData;
 
-// All skills of a unit. Enemies override the order in which they prefer them.
+// All skills of a unit. Each enemy prefers its active skills in a random order, drawn when it spawns.
 struct COMPONENT_BASE(UnitSkill, Component) {
     Refs<ISkill> skills;
     Refs<ISkillActive> skillsActive;

@@ -275,7 +275,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
 
     virtual void AddForceUnit(Vector2 direction, float strength);
     virtual void AddForceUnitXY(Vector2 direction, float strengthX, float strengthY);
-    // The gravity scale lasts until the unit is nearly at rest.
+    // The gravity scale lasts until the unit is nearly at rest, or until timeOut seconds have passed.
     virtual void AddForceUnit(float gravityScale, Vector2 force, float timeOut);
     void AddForceOtherUnit(Vector2 direction, float strength);  // this and the next two are ignored while the unit is immune
     virtual void AddForceOtherUnitXY(Vector2 direction, float strengthX, float strengthY);

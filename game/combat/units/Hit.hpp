@@ -12,7 +12,7 @@ struct Hit {
     DamageType damageType{};
     AttackType attackType{};
     Ref<DynamicUnit> attacker;  // null for traps, or if the attacker no longer exists
-    bool canCrit = false;       // whether the hit can be critical; true for normal attacks
+    bool canCrit = false;       // whether the hit can be critical; most normal attacks set it
     float delayTime = 0;        // seconds until the hit lands
 
     // Added to the fraction of the victim's defence that applies, so a positive value lowers the damage.

@@ -7,7 +7,7 @@ struct HoldingUnitData {
     Ref<SceneObject> transformHolding;  // the object that the held unit follows
     float timeAuto = 4;                 // seconds until the automatic release
     float holdingOffsetX = 0;
-    bool isHoldingY = false;  // keeps the held unit's height; otherwise it falls to that of the holder
+    bool isHoldingY = false;  // sets the held unit to the holder's height; false: a unit above the holder falls to it
     bool isCheckObstacleAndGround = false;
     AnimationType animationType = AnimationType::knock_flying;
 };

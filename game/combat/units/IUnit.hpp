@@ -151,7 +151,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     AttackType lastAttackType = AttackType::Melee;  // the type of the last hit that this unit took
     DamageType lastTakeDamageType = DamageType::Physic;
     Ref<Collider> lastCollider2D;  // the collider that was hit last
-    float totalDamageHealth = 0;   // total damage dealt to health, without shields
+    float totalDamageHealth = 0;   // total damage that this unit has dealt to the health of others, without shields
 
     // ---- status effects
     Refs<DynamicEffect> effects;

@@ -6,7 +6,7 @@
 struct COMPONENT_BASE(IUnitAI, Component) {
     FIELD(int, frameDelayToUpdate, 5);  // ticks between two decisions
     bool canAI = false;
-    double timeStart = 0;  // time of the first decision
+    double timeStart = 0;  // before this time, the AI makes no decision
 
     virtual void Init() final { RunHook(Hook::Init); }  // called by the unit's Init; subclasses write OnInit
     virtual void UpdateState() {}                       // makes one decision

@@ -1,4 +1,4 @@
-// The states of a unit that its AI distinguishes.
+// The states of a unit for which SetAnimationState plays an animation.
 #pragma once
 #include "engine/core/Enum.hpp"
 

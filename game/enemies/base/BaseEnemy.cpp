@@ -169,7 +169,7 @@ void BaseEnemy::UpdateRotate() {
     if (!IsAnimation(turn) && !GamePlayUtility::IsAnimationParalyze(AnimationTypeCurrent())) DoTurn(true);
 }
 
-// Stops the steps of a normal attack at arm's length. Closer to the target, its figure would cover the next blow.
+// Stops the steps of a normal attack at arm's length. Any closer, the enemy's figure would cover its next blow.
 static void KeepApart(BaseEnemy& enemy) {
     constexpr float arm = 0.35f;
     if (!enemy.IsAnimTag(AnimationTagType::attack) || !enemy.TargetIsValid()) return;

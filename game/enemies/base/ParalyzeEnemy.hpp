@@ -33,6 +33,6 @@ private:
     Routine Suffer(AnimationType hurt);
 
     bool isParalyze = false;
-    float healthPercentOld = 1;  // health before the last hit, from 0 to 1
+    float healthPercentOld = 1;  // health after the last hit, from 0 to 1
     Routine paralysis;
 };

@@ -33,7 +33,7 @@ struct COMPONENT(AncientBehemoth, NormalEnemy) {
 
 // Crystals fall around the player's hero, who takes the damage even when a crystal hits the ally.
 struct COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
-    // Unlike other rains, this one keeps endSkill running: until the skill ends, the AI measures its reach by the wrong stat.
+    // Unlike other rains, this one keeps endSkill running: the skill's end restores attackType, on which the reach depends.
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill && IsPlayAnimation()) DropBullets();
     }

@@ -73,7 +73,7 @@ private:
 struct COMPONENT(DevazaveSkill0, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Ref<const IEffect>, bleedEffect);
-    FIELD(float, burn_damage_percent, 20);  // damage of each burn tick, in percent of the skill's damage
+    FIELD(float, burn_damage_percent, 20);  // damage of each bleeding tick, in percent of the skill's damage
     FIELD(float, followSpeed, 20);
     FIELD(float, timeOut, 5);
     FIELD(Ref<const SceneObject>, bloodEffectPrb);
@@ -229,7 +229,7 @@ struct COMPONENT(DevazaveSkill3, ISkillActive) {
     FIELD(int, totalBullet, 4);
     FIELD(float, timeBetween2Bullet, 0.5f);
     FIELD(float, timeAutoDestroyBullet, 1);
-    FIELD(float, rangeMinMove, 5);  // a nearer hero is pushed by moveDatas[0], a farther one by moveDatas[1]
+    FIELD(float, rangeMinMove, 5);  // Devazave is pushed by moveDatas[0] if the hero is nearer, else by moveDatas[1]
 
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);

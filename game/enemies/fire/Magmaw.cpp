@@ -5,7 +5,7 @@
 
 // A lava worm that spits at the hero and explodes when it dies.
 struct COMPONENT(Magmaw, FireproofEnemy) {
-    FIELD(float, damagePercent, 100);  // damage of a bolt
+    FIELD(float, damagePercent, 100);  // damage of a bolt, in percent of Damage
     FIELD(float, damagePercentExplose, 250);
     FIELD(Ref<SceneObject>, goFx);
 

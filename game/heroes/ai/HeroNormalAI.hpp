@@ -32,7 +32,7 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
 
     enum class Character { NONE, AGRESSIVE, PASSIVE, HIT_THEN_RUN };
     Character AICharacter = Character::NONE;
-    void DefineAICharacter();  // draws a play style, and lets it decide once; only the aggressive style does anything
+    void DefineAICharacter();  // draws a play style, and makes one decision if that style is aggressive or undefined
 
     void StopAll();  // ends the running action; does not change canAI
 

@@ -69,7 +69,7 @@ struct COMPONENT(ZediviSkill2, HeroSkill) {
 
 // Spins the sword like a wheel, then splits the ground and sends out a wave.
 struct COMPONENT(ZediviSkill3, HeroSkill) {
-    FIELD(Ref<const IBullet>, blastBullet);  // an effect that only looks like a bullet, and deals no damage
+    FIELD(Ref<const IBullet>, blastBullet);  // shows the wave; deals no damage, since the hit boxes do
 
     AnimationType GetAnimationType() const override { return InAir(skill_3_1); }
     void OnTriggerEvent(AnimationEventType event) override {

@@ -11,7 +11,7 @@
 struct COMPONENT(UIAccountItem, Component) {
     PART(Button, buttonClick);
     CHILD(Image, iconAvatar);
-    int index = 0;  // index of the chosen avatar, as stored in the settings
+    int index = 0;  // index of the avatar in this cell, as stored in the settings
 };
 
 struct COMPONENT(PopupChangeAvatar, IBasePanel) {

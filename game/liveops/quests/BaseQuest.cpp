@@ -8,7 +8,7 @@
 // ---- building
 
 const IQuests& BaseQuest::Quests() {
-    SaveRoamingData();  // on a new day, this drops the old progress and rebuilds the list
+    SaveRoamingData();  // creates the record if it does not exist yet
     if (!isBuilt) Reload();
     return quests;
 }

@@ -19,5 +19,5 @@ public:
 
     static void SaveData();   // saves the daily and weekly records, and those of open events; called before and after battles
     static void CleanData();  // reloads the three lists that it owns
-    static void ReloadAll();  // reloads the lists that live as long as the game; called when a day begins
+    static void ReloadAll();  // reloads the other lists except the arena's quests; called when a day begins or the game reloads
 };

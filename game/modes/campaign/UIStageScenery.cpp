@@ -41,7 +41,7 @@ void UIStageScenery::Place(const SceneObject& scenery, const SceneObject* light)
     made.SetActive(true);
 }
 
-// Waits until all pictures have been loaded in the background, so that they appear together.
+// Gives the pictures a quarter of a second to load in the background, so that they appear together.
 Routine UIStageScenery::FadeIn() {
     place->SetActive(false);
     co_await RealSeconds(0.25);

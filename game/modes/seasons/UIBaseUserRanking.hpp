@@ -19,7 +19,7 @@ struct COMPONENT_BASE(UIBaseUserRanking, CellView) {
 
     RankedPlayer data;
 
-    virtual void SetData(RankedPlayer record);  // null leaves the labels as they are
+    virtual void SetData(RankedPlayer record);  // null leaves the labels of this class as they are
     void SetIconRank(const Sprite* sprite) { icon->SetSprite(sprite); }
 
     void OnCreate(Hook) override { buttonClick->OnClick += {this, &UIBaseUserRanking::HandleOnClick}; }

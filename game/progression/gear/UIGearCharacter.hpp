@@ -28,7 +28,7 @@ struct COMPONENT_BASE(UIGearCharacter, Component) {
 
     Action<int> onChangeUnit;  // an arrow was pressed: the owner calls SetData for the new index
 
-    // equipments belongs to the hero at indexUnit. Each unit type needs a record.
+    // equipments belongs to the hero at indexUnit. A unit type without a record is shown as a new hero.
     void SetData(const std::vector<UnitType>& unitTypes, AccessoryItems equipments,
                  Action<std::shared_ptr<AccessoryItem>> onClick, int indexUnit,
                  const std::vector<std::shared_ptr<UnitUserData>>& unitUserDatas);

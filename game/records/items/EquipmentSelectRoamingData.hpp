@@ -2,7 +2,7 @@
 #include "game/items/BaseItem.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The player's choices among "choose one" rewards, until they are claimed. The key identifies the reward.
+// The player's choices among "choose one" rewards, kept even after the claim. The key identifies the reward.
 class EquipmentSelectRoamingData : public RoamingData<EquipmentSelectRoamingData> {
 public:
     using Items = std::map<std::string, BaseItem>;

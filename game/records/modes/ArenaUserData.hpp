@@ -6,18 +6,18 @@ enum class ArenaRankType : int;
 // The player's season in the arena.
 class ArenaUserData : public SeasonUserData {
 public:
-    KEYED("10", int64_t, timeAdsStamina);    // time when the shop next offers an entry for a video
+    KEYED("10", int64_t, timeAdsStamina);    // time when the shop next offers a ticket for a video
     KEYED("11", int, numberShowAdsStamina);  // additional entries bought in this season
     KEYED("13", QuestUserDatas, achievements);
     KEYED("14", QuestUserDatas, quests);  // today's quests
     KEYED("15", int, streakBattle);
-    KEYED("16", int, refreshOptionFree);  // how often the player has asked for other opponents today
+    KEYED("16", int, refreshOptionFree);  // how often the player has changed the opponents for free today
     KEYED("17", int, refreshOptionGem);
     KEYED("18", int64_t, timeRefreshOption);        // end of the day on which the season was last reset
     KEYED("19", std::vector<int>, limitItemShops);  // read it with LimitItemShops
     KEYED("21", bool, CanCheckClaim);               // whether a past season may still owe a reward
     KEYED("24", int64_t, scoreLast);
-    KEYED("25", int64_t, timeDailyQuest);  // time when quests and opponents restart
+    KEYED("25", int64_t, timeDailyQuest);  // time when quests and the counts of changed opponents restart
 
     bool CanShowAdsStamina() const { return GetNumberRemainShowAdsStamina() > 0; }
     int GetNumberRemainShowAdsStamina() const;

@@ -9,7 +9,7 @@
 struct DailyDungeonUserData {
     KEYED("00", DailyDungeonType, dungeonType);
     KEYED("01", std::vector<Flag>, levelComplete, 5);  // whether each DailyDungeonLevel is open
-    KEYED("02", int, numberKey);                       // free entries left today
+    KEYED("02", int, numberKey);                       // entries left today, free or bought
     KEYED("03", int64_t, timeKey);                     // time when the next day's entries are due
     KEYED("04", int, numberKeyPaid);                   // additional entries left today, each for a video or gems
 

@@ -18,7 +18,7 @@ public:
     KEYED("10", Amount, stamina);  // each run costs one point
     KEYED("11", QuestUserDatas, achievements);
     KEYED("12", QuestUserDatas, quests);            // quests of the whole season
-    KEYED("14", int64_t, timeAds);                  // time when the shop next offers an entry for a video
+    KEYED("14", int64_t, timeAds);                  // time when the shop next offers a ticket for a video
     KEYED("15", std::vector<int>, limitItemShops);  // read it with LimitItemShops
     KEYED("16", int, numberShowAds);                // additional entries bought in this season
     KEYED("17", int, HighPoints);                   // the season's best score

@@ -24,7 +24,7 @@ public:
     void Buy();
     void ResetData();  // call it when a new season begins
 
-    // Whether the step was reached, and its reward is not claimed yet.
+    // Whether the step was reached, and its reward is not claimed yet. A paid reward also needs the paid track.
     bool CanClaimFree(int index) { return CanClaim(free, index); }
     bool CanClaimPaid(int index) { return CanClaim(paid, index); }
     bool CanClaimAllFree() { return CanClaimAny(free); }

@@ -40,5 +40,5 @@ struct PreOrderHero4UserData : FlashSaleUserData {
 struct FeaturedPackUserData : FlashSaleUserData {  // id is a ShopTabType
     std::shared_ptr<FlashSaleData> GetLocalData() const override;
     ShopTabType GroupType() const { return ShopTabType(id); }
-    bool CanShow() const { return isActive && GetTimeColdown() > 0; }  // also shown after the purchase
+    bool CanShow() const { return isActive && GetTimeColdown() > 0; }  // also true after the purchase
 };

@@ -24,7 +24,7 @@ public:
     FlashSaleUserData& GetFlashSale(int id);
     NonpayBundleUserData& GetNonpayUser(int id);
     ReforgeBundleUserData& GetReforgeBundle(int id);
-    std::shared_ptr<MonthlyPackUserData> GetMonthlyPackActives(MonthlyPackType type) const;  // null if expired
+    std::shared_ptr<MonthlyPackUserData> GetMonthlyPackActives(MonthlyPackType type) const;  // null without a valid card
 
     // Records a purchase made in the store; the caller grants the items.
     void BuyFeaturedPack(ShopTabType groupType) { GetFeaturedPack(groupType).Buy(true); }

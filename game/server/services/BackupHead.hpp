@@ -1,4 +1,4 @@
-// Description of a backup, stored beside it on the game server: its owner, and the progress of the save.
+// Description of a backup, stored beside it on the game server: from which save it was made, and the progress of that save.
 #pragma once
 #include <fmt/format.h>
 

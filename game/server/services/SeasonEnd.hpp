@@ -6,9 +6,9 @@
 class SeasonEnd : public Living {
 public:
     explicit SeasonEnd(EventOnlineType season) : season(season) {}
-    Action<> OnEnd;  // raised once for each season, a few seconds after its end, when the server has the next one
+    Action<> OnEnd;  // raised once for each season, a few seconds after the next one has begun on the server
 
-    void Await(int64_t timeNextSeason);  // watches for the end of the next season; call it before the record takes it
+    void Await(int64_t timeNextSeason);  // watches for the start of the next season; call it before the record takes that time
     bool HasPassed() const;              // false before the server has told the time
 
 private:

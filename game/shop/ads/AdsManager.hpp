@@ -30,7 +30,7 @@ public:
     void ShowAds(AdsPlacementType placement, ShowAdsType format, AdsCallback callback);  // only Finished earns a reward
     void HideAds(AdsPlacementType placement, ShowAdsType format, AdsCallback callback = {});
 
-    // Returns an adapter for the format; null when none fits.
+    // Returns an adapter that has an ad of this format ready; null when there is none.
     IAds* GetAdsReady(AdsPlacementType placement, ShowAdsType format) const;
     IAds* GetAdsFromType(AdsType adsType) const;
     static std::unique_ptr<IAds> GetAds(AdsType adsType);  // makes a new adapter

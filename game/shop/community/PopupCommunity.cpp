@@ -1,4 +1,4 @@
-// Links to the game's community. The link to its server pays a reward once, when the player returns.
+// Links to the game's community. The Discord link pays a reward once, when the player returns.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"

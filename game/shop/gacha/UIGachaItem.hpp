@@ -23,7 +23,7 @@ struct COMPONENT_BASE(UIGachaItem, Component) {
 
     void SetData(std::shared_ptr<BaseItem> drawn, TicketType ticketType);
     void FlyFrom(Vector2 chest, float delay);  // flies from the chest to the card's place
-    // Turns the card and counts it. The delay applies only to animation and sound.
+    // Turns the card, which counts as turned at once. The delay applies only to animation and sound.
     void OnClick(float delay = 0);
     bool IsTurned() const { return clickedShowItem; }
     bool IsSeen() const { return canShowInfo; }

@@ -74,7 +74,7 @@ private:
         const FlashSaleData& offer = Offer();
         FlashSaleUserData& sale = Shop().GetFlashSale(data);
         PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave(offer.ProductID());
-        if (sale.timeStart <= 9) sale.timeStart = GameSetup::Time().NowInSeconds();  // the sale starts when it is first shown
+        if (sale.timeStart <= 9) sale.timeStart = GameSetup::Time().NowInSeconds();  // starts a sale that was never activated
 
         textTitle->SetText(GameLocalize::GetText("shop/" + offer.titleKey, true));
         std::string headline = GameLocalize::GetText(fmt::format("shop/flash_sale_title_{}", data + 1), true);

@@ -1,4 +1,4 @@
-// The label on a button that opens an offer (UI/Menu/MenuOffer): its title, its discount and a countdown.
+// The label on a button that opens an offer (UI/Menu/MenuOffer): its title, its extra value in percent and a countdown.
 #pragma once
 #include "game/config/shop/ShopTabType.hpp"
 #include "game/core/time/UITimeRemain.hpp"

@@ -21,7 +21,7 @@ struct COMPONENT_BASE(UIShopBaseItem, Component) {
     ShopTowerItemData localData;
     int index = 0;  // index in the shop's list
 
-    virtual bool canShowRemainAds() const { return false; }  // whether a free row can be taken again for a video
+    virtual bool canShowRemainAds() const { return false; }  // whether the offer that costs a video is still available
     virtual void HandleOnButtonClick() { Refresh(); }
     virtual void SetData(const ShopTowerItemData& row, int index);
     virtual void Refresh();

@@ -1,5 +1,5 @@
 // Grants the purchases that the store reports. A transaction is confirmed only when its rewards are on disk, and its id is saved
-// with them. So if the game is killed in between, the store reports exactly what was not granted yet.
+// with them. So if the game is killed in between, the store reports the purchase again, and it is not granted twice.
 #include "engine/services/Later.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "engine/services/Services.hpp"

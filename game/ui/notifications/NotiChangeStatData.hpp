@@ -4,6 +4,6 @@
 // One line of the notice about a hero's changed stats.
 struct NotiChangeStatData {
     CustomStatKeyType key;
-    float value;  // 0.05 means 5 %
+    float value;  // for a percentage, 0.05 means 5 %
     bool isPercent;
 };

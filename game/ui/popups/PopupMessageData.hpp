@@ -15,7 +15,7 @@ struct PopupMessageData {
     void SetDataForceConfirm(const std::string& title, const std::string& content, Action<> callbackYes);
     void SetDataYesNo(const std::string& title, const std::string& content, const std::string& buttonYesCap,
                       const std::string& buttonNoCap, Action<> onClickYes, Action<> onClickNo);
-    // With isGoToStore, yes opens the shop where the missing item is sold, and onClickNo runs when the shop is closed.
+    // With isGoToStore, yes opens the shop where the missing item is sold, and onClickNo also runs when the shop is closed.
     void SetDataNotEnough(const std::string& title, const std::string& decription, bool isGoToStore, Action<> onClickYes,
                           ItemType itemType, Action<> onClickNo);
 

@@ -50,7 +50,7 @@ static bool HasBorder(const BaseItem& piece) {
     return kind && std::ranges::count(ConfigConstants::Instance().ListSetEquipmentBorder, kind->set);
 }
 
-// The ids of stones, random items and selection items contain their grade.
+// The id of a stone, a random item or a selection item is its grade.
 static GradeType FrameOf(const BaseItem& item) {
     using enum ItemType;
     if (IsUltimateProSelect(item.type)) return GradeType::Ultimate;
@@ -106,7 +106,7 @@ void UIBaseItem::ShowRune() {
 
 // ---- equipment
 
-// Null for equipment that the player does not own.
+// The piece whose level, stars and wearer are shown; null if there is none.
 std::shared_ptr<AccessoryItem> UIBaseItem::FindRecord() const {
     if (!Shows(ItemType::Equipment)) return nullptr;
     if (givenRecord) return givenRecord;

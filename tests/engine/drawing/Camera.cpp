@@ -90,7 +90,7 @@ TEST_CASE("A shot keeps its targets framed, its borders and its dead zone") {
         shot.bounds = {0, 0, 40, 20};
         World::Tick();
         CHECK(IsNear(Camera::view.center, {4 * 16 / 9.f, 4}));
-        shot.bounds = {0, 0, 40, 6};  // lower than the view, so the camera zooms in
+        shot.bounds = {0, 0, 40, 6};  // the view is higher than these bounds, so the camera zooms in
         World::Tick();
         CHECK(Camera::view.size == 3);
     }

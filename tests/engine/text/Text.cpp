@@ -34,7 +34,7 @@ TEST_CASE("Texts break into lines as their script wants it") {
         {"影の剣を持つ者", "影の剣を", 2},
         {"影の剣、持つ者", "影の剣", 3},      // a line does not start with a comma
         {"これは「剣」です", "これは「", 3},  // a line does not end with an opening mark
-        {"クリティカルアップ", "クリテ", 4},  // nor start with a small letter: クリ|ティカ|ルアッ is wrong
+        {"クリティカルアップ", "クリテ", 4},  // nor start with a small letter: クリテ|ィカル|アップ is wrong
     };
     for (const Case& each : cases) {
         CAPTURE(std::string(each.text));

@@ -20,7 +20,7 @@
 
 TEST_CASE("Ways close behind the hero, and rooms show themselves while he is inside") {
     struct Case {
-        std::string trigger, part, seen;  // visible objects before the hero enters, while he is inside, and after he has left
+        std::string trigger, part, seen;  // opacity of the part before the hero's visit, during it and after it
     };
     for (const Case& each : {
              Case{"PortalBlock", "block + SkeletonAnimation skeleton=Test/Any", "0 1 1 "},
@@ -93,7 +93,7 @@ TEST_CASE("Somebody of the scenery walks one way, or to and fro") {
         CHECK_FALSE(walker.IsActive());
         World::Run(1.1);
         CHECK(walker.LocalPosition().x == doctest::Approx(2).epsilon(0.05));
-        World::Run(2.1);  // if looped, it has walked back one metre
+        World::Run(2.1);  // if looped, it has walked back two metres
         CHECK(walker.LocalPosition().x == doctest::Approx(isLooped ? 2 : 4).epsilon(0.05));
         CHECK(walker.LocalScale().x == -1);
     }
@@ -136,7 +136,7 @@ TEST_CASE("A battle's controls make room for a while, and a title is announced")
     CHECK(BattleSceneManager::Instance()->battleTitle->textTitle->text == "Darirav, the Vicious Imperator");
     World::Run(1.5);
     CHECK(battle->isShowHUD);
-    CHECK(BattleSceneManager::Instance()->bossHealth->value == 1);  // the champion's bar is unchanged
+    CHECK(BattleSceneManager::Instance()->bossHealth->value == 1);  // the champion's bar is still full
 }
 
 TEST_CASE("A boss shows himself, until the player has seen enough") {

@@ -87,7 +87,7 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).size() == 1);
     CHECK(SceneObject::Root().Find("PanelVictory")->GetInChildren<SkeletonAnimation>()->skins[0] == "weapon_costume/weapon_0");
 
-    CHECK(stage.Shows(PanelType::PopupUnlockFeatureNew));  // the news come after the offer to equip
+    CHECK(stage.Shows(PanelType::PopupUnlockFeatureNew));  // the news comes after the offer to equip
     stage.play.Run(2);
     CHECK(stage.play.Press("PopupUnlockFeatureNew/content/Buttons/buttonClose"));
     stage.play.Run(0.5);

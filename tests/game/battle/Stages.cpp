@@ -83,7 +83,7 @@ TEST_CASE("Who returns to the game finds his battle paused") {
     };
     CHECK(leave());
     CHECK(Clock::scale == 0);
-    MenuManager::Instance()->CloseTopPanel();  // pauses the battle again while the popup fades
+    MenuManager::Instance()->CloseTopPanel();  // the popup still fades when the player leaves again
     CHECK(leave());
     CHECK(MenuManager::Instance()->GetPanelTop()->Get<Widget>()->opacity == 1);
     MenuManager::Instance()->CloseTopPanel(true);

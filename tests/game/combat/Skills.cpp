@@ -66,7 +66,7 @@ TEST_CASE("cooldowns can be made shorter, and go on while a hero rests") {
     skill.CancelIECooldownAvaiable();
     World::Run(15);
     CHECK(skill.currentCoolDownStack == 0);
-    skill.CalculateStack(Clock::now - 15);  // enough time for one charge and a half
+    skill.CalculateStack(Clock::now - 15);  // a cooldown ended 15 seconds ago, and another one 5 seconds ago
     CHECK(skill.currentCoolDownStack == 2);
 
     fight.Attacker().SetCooldownReduction(0.7f);  // the limit is 0.4

@@ -77,7 +77,7 @@ public:
         unit.Get<UnitWalls>()->PlaceAt(At(halfWall + unit.GetCapsuleColliderSize().x * unit.Size() / 2 + gap));
     }
 
-    // Lets time pass, and notes who is out of reach at any moment.
+    // Lets time pass, and fails if anybody gets past the wall or below the road.
     void Watch(double seconds) {
         for (double end = Clock::now + seconds; Clock::now < end;) {
             World::Run(Clock::tickLength);

@@ -41,7 +41,7 @@ struct BossFight : Battlefield {
 TEST_CASE("a boss breaks whenever a hit takes him through one of his marks") {
     struct {
         const char* name;
-        std::vector<std::pair<float, bool>> hits;  // percent of health left, and whether it staggers him; below 0: healed
+        std::vector<std::pair<float, bool>> hits;  // percent of health left, and whether it staggers him; -80: healed to 80
     } cases[] = {
         {"two marks at once count once", {{75, false}, {25, true}, {20, false}}},
         {"healing alone does not arm a mark again", {{65, true}, {-80, false}, {60, false}}},

@@ -91,7 +91,7 @@ static std::set<std::pair<UnitType, Ledge>> AllLedges() {
                 float middle = (line.points.front().x + line.points.back().x) / 2;
                 Ledge ledge;
                 for (Vector2 point : line.points) ledge.push_back({std::round((point.x - middle) * 10) / 10, point.y});
-                if (ledge.size() == 2 && ledge[0].second == 0) continue;  // a flat line is the road, not a ledge
+                if (ledge.size() == 2 && ledge[0].second == 0) continue;  // a line at height 0 is the road, not a ledge
                 for (SpawnEnemyPoint& point : load("MapGD/CampaignGD/", "GD").GetAllInChildren<SpawnEnemyPoint>())
                     if (point.enemyType < UnitType::GoblinKing) all.insert({point.enemyType, ledge});
             }

@@ -148,7 +148,7 @@ TEST_CASE("chances of one percent in Davadezu's passives fire one time in a hund
     DynamicUnit& hero = field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f});
     DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {3, 0.1f});
     foe.SetCanAI(false);
-    World::Run(2);  // until the boss's entrance is over
+    World::Run(2);  // until the goblin's entrance is over
     ISkillActive& skill = *hero.GetSkillActiveID(0);
     Random::Seed(1);
     int stripped = 0, hastened = 0;

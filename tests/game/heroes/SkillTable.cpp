@@ -72,7 +72,7 @@ private:
 struct Row {
     int unlock = 0, casts = 0, hits = 0;
     float one = 0, five = 0;  // damage per second of cooldown against one and five enemies
-    std::string misses;       // skills that miss an enemy at sword distance
+    std::string misses;       // cases in which the skill misses an enemy at sword distance
 };
 
 Row Measure(Caster& caster, int id) {

@@ -88,7 +88,7 @@ TEST_CASE("a chained skill lands all its strokes") {
 }
 
 TEST_CASE("where Zedivi's thrown sword has struck he lands three strokes") {
-    for (float height : {0.1f, 5.f}) {  // the height of a double jump
+    for (float height : {0.1f, 5.f}) {  // 5: the height of a double jump
         CAPTURE(height);
         Duel duel;
         duel.foe.SetPosition({std::max(3.f, height + 0.5f), 0.1f});
@@ -191,7 +191,7 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
     CHECK(stage.After(2) == "attack jump_start jump_middle jump_end idle");
     stage.hero.DoDash();
     stage.Tap(1);
-    CHECK(stage.After(2) == "dash_attack dash_end idle");  // the dash ends the stroke
+    CHECK(stage.After(2) == "dash_attack dash_end idle");  // the stroke ends with the dash
 
     stage.hero.DoJump();
     stage.Run(0.2);
@@ -452,7 +452,7 @@ TEST_CASE("what blows do to a hero") {
 
     hero.DoJump();
     stage.After(0.2);
-    hero.DoKnockByType(foe, KnockoutType::Hit);  // Zedivi cannot be knocked back in the air
+    hero.DoKnockByType(foe, KnockoutType::Hit);  // a plain hit does not stagger Zedivi in the air
     CHECK(!hero.isKnocking);
     hero.DoKnockByType(foe, KnockoutType::Knock_Curve_Normal);
     CHECK(stage.After(3) == "knock_landing sleep stand_up idle");

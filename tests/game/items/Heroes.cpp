@@ -105,7 +105,7 @@ TEST_CASE("Heroes join") {
     CHECK(heroes().GetUnit(UnitType::Davadezu)->level == 2);
     CHECK(player->CampaignRoamingData().secondaryHero == UnitType::Davadezu);
 
-    heroes().GetUnit(UnitType::Davadezu)->SetLevel(30);  // learnt skills are never lost
+    heroes().GetUnit(UnitType::Davadezu)->SetLevel(30);  // unlocking her again must not reset her level
     heroes().UnlockUnit(UnitType::Davadezu);
     heroes().UnlockUnit(UnitType::Leonard);
     player.Restart();

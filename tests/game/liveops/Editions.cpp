@@ -213,7 +213,7 @@ TEST_CASE("A screen of an event closes when the event ends, and its page gives w
     menu.play.Run(12);
     CHECK_FALSE(menu->IsShowing(PanelType::PanelQuestBattlePass));
 
-    Ref<IBasePanel> gifts = menu.Open(PanelType::PanelDailyLogin, 1);  // a trial may outlast its event
+    Ref<IBasePanel> gifts = menu.Open(PanelType::PanelDailyLogin, 1);  // as after a trial during which the event has ended
     CHECK(gifts->Object().Find("days")->IsActive());
     CHECK_FALSE(gifts->Object().Find("equipmentTrial")->IsActive());
 }

@@ -73,7 +73,7 @@ TEST_CASE("What is seen behind a stage comes once, and stays") {
 }
 
 namespace {
-// Fights the bosses that end the chapters, which are numbered through the modes.
+// Fights the last boss of each chapter. The numbers of chapters go on from one mode to the next.
 struct BossFighter : Menu {
     static constexpr int chapters = 4, lastStage = 14;
 

@@ -155,7 +155,7 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
     saved.HighWaves = 45;
     run.SetWave(44);
     run.OnClickSkipSurvival();
-    CHECK(!game.IsOnTop(PanelType::PopupWatchAds));  // the skip leads to wave 41
+    CHECK(!game.IsOnTop(PanelType::PopupWatchAds));  // the skip would lead back to wave 41
 
     saved.HighWaves = 0;
     run.SetWave(0);

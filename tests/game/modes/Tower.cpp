@@ -160,7 +160,7 @@ TEST_CASE("The tower shop sells open offers again and again, and floor offers on
     left -= TowerSheets().shopItemLocks[0].quantitySpent;
     CHECK(menu.Text("pageLocked/Rows/TowerShopLockItem/textLimit").ends_with(" 0/1"));
     Refs<UIShopTowerItem> rows = shop->Object().Find("pageLocked")->GetAllInChildren<UIShopTowerItem>();
-    rows[0].BuyItem();  // this offer can be bought
+    rows[0].BuyItem();  // this offer is sold out
     rows[1].BuyItem();  // this offer needs floor 20
     CHECK(AmountOwned(ItemType::DemonSeed) == left);
 

@@ -283,7 +283,7 @@ TEST_CASE("Another player's save can be looked at, and touches nothing") {
 // ---- the end of the process
 
 // Reports the value in the records, or -1 if one is unreadable or if they are not from the same moment. Then changes them until
-// the process is killed, and reports each value that is safely stored.
+// the process is killed, and reports every third value once it is safely stored.
 [[noreturn]] static void Play(const std::string& folder, int answers) {
     auto answer = [&](int number) {
         if (write(answers, &number, sizeof number) != sizeof number) _exit(1);

@@ -532,7 +532,7 @@ TEST_CASE("Against a bad server every call ends in a message, and nothing is los
         GameDay::Instance()->SyncTime();
         user.play.Run(0.2);
         CHECK(!std::exchange(GameSetup::Time(), synced).IsSyncedTime());
-        CHECK(count.calls == 29);  // those of CallEveryRoute, and get-time
+        CHECK(count.calls == 29);  // one for each call in CallEveryRoute
         CHECK(count.failures == count.calls);
         CHECK(arena.nearestPlayerIdFight == 5);  // the battle must still be reported
         CHECK(!PanelLoading::Instance()->IsLoadingShowing());

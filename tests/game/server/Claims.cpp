@@ -84,7 +84,7 @@ public:
 struct ClaimCase {
     const char* name;
     ItemType reward;
-    int (*prepare)();             // returns the number of rewards to claim
+    int (*prepare)();             // returns the amount that the claim pays
     void (*claim)();              // claims them; is called again later, and must not pay twice
     const char* route = nullptr;  // the server's route for the claim
 };

@@ -53,7 +53,7 @@ TEST_CASE("A grid that has been scrolled down does not hide the few items that a
     grid.SetItems(BaseItems(100, piece), {}, 25);
     grid.scrollRect->SetPosition(0);
     grid.SetItems(BaseItems(99, piece), {}, 25);
-    CHECK(grid.scrollRect->CellAt(19));  // items among these cells stay in place
+    CHECK(grid.scrollRect->CellAt(19));  // the grid is still scrolled to its last row
     grid.SetItems({piece}, {}, 25);
     CHECK(grid.scrollRect->CellAt(0));
 
@@ -83,7 +83,7 @@ TEST_CASE("The tray pays once for what lies in it") {
     menu.play.SavePictures("SellTray");
     SUBCASE("sold") {
         menu.Tap("buttonSell");
-        menu.Tap("buttonYes");  // the hero has no equipment yet
+        menu.Tap("buttonYes");  // the game asks, since the hero has no equipment yet
         CHECK(owned(ItemType::Coin) == gold + rare->GetCoinSell() + epic->GetCoinSell());
     }
     SUBCASE("smelted") {

@@ -22,7 +22,7 @@ struct COMPONENT(TestGreetingPanel, TestPanel) {
     void OnEnable(Hook) override { MenuManager::Instance()->ShowPanel(PanelType::PopupGuide, std::string()); }
 };
 
-// A scene with the screen manager and the menu, and three simple full screens and popups.
+// A scene with the screen manager and the menu, and simple full screens and popups.
 class ScreenStack {
 public:
     ScreenStack() {

@@ -251,7 +251,7 @@ private:
                       fmt::format("{} was open at midnight, then opened anew:{}", NameOf(type), differences));
         GoHome();
     }
-    // Replaces running countdowns with a placeholder, except those at zero.
+    // Returns the texts of a screen, with a placeholder for each running countdown.
     Lines Read(PanelType type) {
         static const std::regex time("[0-9]+[dhms:]+[0-9][0-9dhms:]*");
         Lines texts;
@@ -461,7 +461,7 @@ private:
         pressed.insert(bestPlace);
         return best;
     }
-    // All that the player owns, except what returns by itself, and his points on the passes.
+    // All that the player owns except stamina, which returns by itself, and also his points on the passes.
     static std::string Belongings() {
         std::string all = PlayerSave().AccessoryRoamingData().ToText() + PlayerSave().RuneRoamingData().ToText() +
             PlayerSave().UnitRoamingData().ToText();
