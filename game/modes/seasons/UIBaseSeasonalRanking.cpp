@@ -71,11 +71,13 @@ void UIBaseSeasonalRanking::Fill(CellView& row, int index) {
     if (size_t(index) < rankingData.size()) static_cast<UIBaseUserRanking&>(row).SetData(rankingData[size_t(index)]);
 }
 
-// Changes the service's cached ranking, too, since the entries are shared.
+// Shows the profile that was just uploaded. Changes the service's cached ranking, too, since the entries are shared.
 void UIBaseSeasonalRanking::UpdateYourDataInRank(const RankedPlayer& record) {
     for (const RankedPlayer& entry : rankingData) {
         if (entry->playerId != record->playerId) continue;
         record->Index = entry->Index;
         *entry = *record;
     }
+    yourRanking->SetData(record);
+    ShowList();
 }
