@@ -20,7 +20,7 @@ struct SlotData {
     FIELD(Vector2, shift);  // moves the image in the figure's own directions, whatever the bone's rotation: for the rim light
 };
 
-// An image, or a hit box if it has a polygon, which is never drawn.
+// An image or a hit box. Only hit boxes have a polygon, and they are never drawn.
 struct AttachmentData {
     FIELD(std::string, name);
     FIELD(int, slot);

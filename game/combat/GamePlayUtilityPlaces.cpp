@@ -82,7 +82,7 @@ Vector2 GamePlayUtility::GetPositionTeleport(const DynamicUnit& unit, float rang
 }
 
 Vector2 GamePlayUtility::CalculateVelocity(Vector2 position, Vector2 target) {
-    // `heights`: the height of the jump's peak, by metres of distance.
+    // `heights[n]`: how high the unit jumps, in metres, when the target is n metres away.
     constexpr float gravity = 35, heights[] = {2, 2, 2, 3, 3, 3.5f, 4, 4.5f, 5, 5.5f};
     Vector2 way = target - position;
     float height = std::max(heights[int(std::min(std::ceil(std::abs(way.x)), 9.f))], way.y + 0.8f);

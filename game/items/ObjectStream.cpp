@@ -19,7 +19,7 @@ namespace {
 struct Member {
     std::string name;
     const DataType* type;
-    void* (*in)(void* object);  // null for a reference to the tables, which is written as null
+    void* (*in)(void* object);  // finds the member in an object; if `in` is null, the member is written as null
 };
 struct RecordClass {
     const char* name;

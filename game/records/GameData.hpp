@@ -44,7 +44,7 @@ public:
     bool CanActiveDailyDungeon(DailyDungeonType dungeonType, DailyDungeonLevel dungeonLevel) const;
 
     // ---- stats of units, cached; null for a unit without a table
-    // Heroes are the player's own, whose own level replaces `level`.
+    // For a hero, `level` is ignored: the result has the level and equipment of the player's hero.
     std::shared_ptr<CalculateUnitData> GetCalculateUnit(UnitType unitType, int level = -1);
     std::shared_ptr<CalculateUnitData> GetCalculateUnitTutorial(UnitType unitType,
                                                                 int level);  // not cached; wears the player's equipment

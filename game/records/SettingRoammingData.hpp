@@ -19,7 +19,7 @@ public:
     KEYED("018", std::string, account);
     KEYED("020", std::string, authToken);  // opens the account on the server: never show or log it
     KEYED("021", std::string, countryCode);
-    KEYED("022", int, featureVersionUpdate);  // the lowest version that may open the arena
+    KEYED("022", int, featureVersionUpdate);  // the lowest version that may open the arena and survival
     KEYED("023", bool, canClaimRewardDiscord);
     KEYED("024", bool, isClaimedRewardDiscord);
     KEYED("026", std::string, versionPatchNote);  // the version whose patch notes the player has seen

@@ -19,7 +19,7 @@ struct COMPONENT_BASE(IAnimation, Component) {
     bool IsTagRun() const { return IsTag(AnimationTagType::move) || IsTag(AnimationTagType::walk); }
 
     virtual void Init() final;                                   // called by the unit's Init; subclasses write OnInit
-    virtual void SetAnimation(const AnimationRequest& request);  // does not restart a running walk or idle
+    virtual void SetAnimation(const AnimationRequest& request);  // does nothing if the same walk or idle is already playing
     // Queues behind the current animation. The return to idle is queued through this too.
     virtual void AddAnimation(const AnimationRequest& request, float delay = 0);
     // Called once, when an animation of that type next completes. A new callback replaces the type's previous one.

@@ -48,7 +48,7 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     virtual bool AutoUpdateFlip() const { return true; }  // whether enemies turn to the player's hero before the skill
     virtual Vector2 CalculateSkillPosition() const;       // the point at which the AI aims
 
-    // Called when the unit plays any skill or dies. Subclasses clean up in OnCancel(Hook).
+    // Called before the unit plays any skill, and when it dies or is interrupted. Subclasses clean up in OnCancel(Hook).
     virtual void CancelSkill() final;
 
     // ---- helpers for subclasses

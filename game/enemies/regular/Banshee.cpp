@@ -4,7 +4,7 @@
 
 // A lethal hit turns the banshee into a ghost, which cannot be hit and uses no skills. She dies when the ghost's time is over.
 struct COMPONENT(Banshee, NormalEnemy) {
-    FIELD(std::vector<MoveData>, moveDatas);  // lunges of the normal attack, by hit box
+    FIELD(std::vector<MoveData>, moveDatas);  // one lunge for each hit box of the normal attack
     FIELD(float, spaceCanMove, 2);            // at a shorter distance the banshee does not lunge
     FIELD(Ref<SceneObject>, customRender);    // look of the ghost
     FIELD(float, ghostTime, 3.5f);

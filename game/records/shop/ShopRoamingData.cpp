@@ -55,7 +55,7 @@ bool ShopRoamingData::IsPurchased(const std::string& productId) const {
     return std::ranges::find(productIdsPurchase, productId) != productIdsPurchase.end();
 }
 float ShopRoamingData::GetEstTotalPurchase() {
-    for (; purchasesCounted < productIdsPurchase.size(); purchasesCounted++) {  // adds only new purchases: badges ask often
+    for (; purchasesCounted < productIdsPurchase.size(); purchasesCounted++) {  // only new ones, since this is called often
         const IAPProduct* product = Shop().productCatalogue.FindById(productIdsPurchase[purchasesCounted]);
         if (auto offer = product ? GameIAP::Instance().GetData(*product) : nullptr) totalPurchase += offer->priceValue;
     }

@@ -1,5 +1,5 @@
-// Slides the sides of a screen in from its edges and out again: those of its children "Top", "Right", "Bottom" and "Left" that
-// exist.
+// Slides up to four children of a screen in from its edges, and out again. They are named "Top", "Right", "Bottom" and "Left";
+// any of them may be missing.
 #pragma once
 #include "engine/tween/Tween.hpp"
 

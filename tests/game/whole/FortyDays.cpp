@@ -530,7 +530,7 @@ private:
     int nextSale = 0;
 
 public:
-    std::set<int> editions;  // editions of the hero's event, which has the longest break
+    std::set<int> editions;  // seasons seen of the hero event, the event that returns least often
 };
 }  // namespace
 
