@@ -32,11 +32,11 @@ static std::string PieceKey(int branchType) {
 }
 
 std::string BaseItem::Name() const {
-    auto named = [this](const std::string& key, const TextArguments& arguments = {}) {
-        return std::string(ForQuantity(Text(key, arguments), quantity));
+    auto named = [this](const std::string& key, const auto&... values) {
+        return Text(key, {values..., quantity});  // the first whole number selects the singular or the plural
     };
     switch (type) {
-        case ItemType::RandomRune: return named("random_rune", {Grade(id)});
+        case ItemType::RandomRune: return named("random_rune", Grade(id));
         case ItemType::Hero: return HeroName(UnitType(id));
         case ItemType::Rune: return GameLocalize::GetTextTab("rune_name_" + LowerNameOf(RuneType(branchType)), "blacksmith");
         case ItemType::Equipment:
@@ -45,13 +45,13 @@ std::string BaseItem::Name() const {
         case ItemType::Skin:
             if (const SkinData* skin = BaseData::Instance().SkinData().GetSkin(id)) return skin->GetTitle();
             break;
-        case ItemType::EquipmentPiece: return named(PieceKey(branchType), {Grade(id)});
+        case ItemType::EquipmentPiece: return named(PieceKey(branchType), Grade(id));
         case ItemType::Exp: return named(fmt::format("exp_{}", id));
         case ItemType::EnhancementStones: return named(fmt::format("enhancestone_{}", id));
         case ItemType::Ticket: return named(LowerNameOf(TicketType(id)) + "ticket");
         case ItemType::RandomEquipment: return named(fmt::format("randomequipment_{}", id));
-        case ItemType::RandomEquipmentType: return named("randomequipmenttype", {Grade(id), Slot(branchType)});
-        case ItemType::ExpHero: return named("exphero", {HeroName(UnitType(id))});
+        case ItemType::RandomEquipmentType: return named("randomequipmenttype", Grade(id), Slot(branchType));
+        case ItemType::ExpHero: return named("exphero", HeroName(UnitType(id)));
         case ItemType::WeaponUltimateProSelection:
         case ItemType::EquipmentUltimateProSelection: return named("select_ultimate_pro");
         default: break;

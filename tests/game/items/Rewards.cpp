@@ -31,6 +31,14 @@ TEST_CASE("Equal rewards are shown together, the last first") {
         CHECK(DataUtility::OptimalBaseItem(Items({single, single})).size() == 2);  // an entry grants one piece, so both stay
 }
 
+TEST_CASE("The name of an item agrees with its quantity") {
+    Player player;
+    auto nameOf = [](int quantity) { return BaseItem(int(TicketType::Premium), quantity, ItemType::Ticket).Name(); };
+    CHECK(nameOf(1) == "Premium Ticket");
+    CHECK(nameOf(2) == "Premium Tickets");
+    CHECK(BaseItem(3, 1, ItemType::RandomRune).Name().ends_with(" Rune"));
+}
+
 TEST_CASE("A choice is kept until it is claimed") {
     Player player;
     BaseItems rewards = Items({{10, ItemType::Gem}, {3, 1, ItemType::RuneSelection}});
