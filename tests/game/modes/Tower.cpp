@@ -88,10 +88,10 @@ TEST_CASE("The tower screen follows the player's progress") {
         int cleared;
         std::string_view title, tenth;
         bool canEnter;
-    } cases[] = {{0, "Floor 1", "Floor 10 reward", true},
-                 {19, "Floor 20", "Floor 20 reward", true},
-                 {20, "Floor 21", "Floor 30 reward", true},
-                 {50, "Floor 50", "Floor 50 reward", false}};
+    } cases[] = {{0, "Floor 1", "Floor 10 rewards", true},
+                 {19, "Floor 20", "Floor 20 rewards", true},
+                 {20, "Floor 21", "Floor 30 rewards", true},
+                 {50, "Floor 50", "Floor 50 rewards", false}};
     ModePlayer menu;
     for (const auto& each : cases) {
         CAPTURE(each.cleared);
