@@ -40,7 +40,8 @@ const int64_t* TextArguments::FirstWholeNumber() const {
     return nullptr;
 }
 
-std::string_view ForQuantity(std::string_view text, int64_t quantity) {
+// Returns the singular or the plural of a text that has both.
+static std::string_view ForQuantity(std::string_view text, int64_t quantity) {
     constexpr std::string_view bar = " | ";
     size_t end = text.find(bar);
     if (end == text.npos) return text;

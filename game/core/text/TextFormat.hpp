@@ -36,7 +36,5 @@ private:
     std::vector<TextArgument> all;
 };
 
-std::string_view ForQuantity(std::string_view text, int64_t quantity);  // the singular or the plural of a text that has both
-
 // Throws std::invalid_argument for an unmatched brace or a missing value.
 std::string FormatText(std::string_view format, const TextArguments& arguments);
