@@ -160,8 +160,7 @@ void Harness::SavePictures(const std::string& name) {
     WriteFile("build/pictures/" + name + ".png", all.ToPng());
 }
 
-// The largest difference between two pixels, in any colour channel. Compares reduced images, to ignore small differences between
-// graphics cards.
+// The largest difference between two pixels, in any colour channel.
 static int DifferenceBetween(const Picture& a, const Picture& b) {
     int greatest = 0;
     for (size_t i = 0; i < a.pixels.size(); i++) greatest = std::max(greatest, std::abs(a.pixels[i] - b.pixels[i]));

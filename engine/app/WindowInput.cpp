@@ -84,7 +84,7 @@ constexpr PadMeaning buttons[] = {
 
 struct Stick {
     Vector2 place;
-    Key arrow = Key::None;  // the key's meaning in menus
+    Key arrow = Key::None;  // the arrow key that the stick stands for; None near the middle
 };
 std::map<SDL_JoystickID, Stick> sticks;  // positions of the sticks, by pad
 
@@ -213,7 +213,7 @@ bool WindowInput::Handle(const SDL_Event& event) {
     switch (event.type) {
         case SDL_KEYDOWN:
         case SDL_KEYUP: HandleKey(event.key); break;
-        case SDL_TEXTINPUT:  // some alphabets send letters even while Ctrl is held
+        case SDL_TEXTINPUT:  // with Ctrl held, some keyboard layouts still send letters
             if (isTyping && !(SDL_GetModState() & KMOD_CTRL)) Input::PushText(event.text.text);
             break;
         case SDL_TEXTEDITING:
@@ -248,7 +248,7 @@ bool WindowInput::Handle(const SDL_Event& event) {
         case SDL_CONTROLLERAXISMOTION: HandleAxis(event.caxis); break;
         case SDL_WINDOWEVENT: isLost = event.window.event == SDL_WINDOWEVENT_FOCUS_LOST; break;
     }
-    if (isLost) Input::Release();  // the window will not receive the releases
+    if (isLost) Input::Release();  // a window without focus is not told when keys are released
     hasPlayer = !isLost && (hasPlayer || IsFromPlayer(event));
     return isLost;
 }

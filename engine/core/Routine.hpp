@@ -37,7 +37,7 @@ public:
     ~Routine() {}                      // user-defined, since g++ 12 fails on coroutines whose return object fits into registers
     void Stop();                       // a routine that stops itself continues to its next wait
     bool IsRunning() const;
-    explicit operator bool() const { return id != 0; }  // whether it holds a routine, even a finished one
+    explicit operator bool() const { return id != 0; }  // false for an empty Routine; a finished one counts
 
 private:
     friend struct promise_type;

@@ -78,9 +78,9 @@ public:
     void SetRotation(float worldDegrees);
     Vector2 LocalScale() const { return scale; }
     void SetLocalScale(Vector2 value) {
-        scale = value;
+        scale = value;  // a negative x mirrors the object
         Moved();
-    }  // a negative x mirrors the object
+    }
     const Transform& World() const { return isWorldKnown ? world : FindWorld(); }
 
 private:

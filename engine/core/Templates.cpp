@@ -84,7 +84,7 @@ private:
     }
 
     void ReadOnLine(SceneObject& object, const Node& pair, const Place& place) {
-        std::vector<std::string_view> known{"use"};  // Start handles the key "use"
+        std::vector<std::string_view> known{"use"};  // Start has already read the key "use"
         if (pair.key == known[0]) return;
         auto has = [&](const FieldList& fields) {
             for (const Field& field : fields) known.push_back(field.key);

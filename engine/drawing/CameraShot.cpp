@@ -37,7 +37,7 @@ void CameraShot::OnFollow(Hook) {
     KeepInBounds();
     isAtHome = true;
     if (&shots[shots.Count() - 1] != this) return;
-    if (seen != this) {  // glides here from the last shot; without one, as after a change of scene, the view jumps
+    if (seen != this) {  // the view glides here from the last shot, or jumps if there was none, as after a change of scene
         viewBefore = Camera::view;
         glideStart = seen ? Clock::now - Clock::delta : -1e9;
         Camera::hasJumped = !seen || blendTime <= 0;

@@ -34,7 +34,7 @@ void FrameAnimation::OnUpdate(Hook) {
     if (isOver) OnComplete();
 }
 
-// If the frame has changed since the last tick, the earlier one stays visible until that moment.
+// If the sprite has changed since the last tick, the earlier one stays visible until the moment of the change.
 void FrameAnimation::Draw(const Look& above, const DrawOrder& order) {
     SpriteRef now = sprite, before = shown.Before(now);
     double passed = std::max(0., time - std::floor(time + early));  // frames since the sprite last changed

@@ -24,7 +24,7 @@ std::string Picture::ToPng() const {
     return png;
 }
 
-// Averages all four channels of a pixel at once, two in each half of a number.
+// Each pixel of the result is the average of four. Two colour channels are summed at once, one in each half of a number.
 Picture Picture::Halved() const {
     Picture half(width / 2, height / 2);
     constexpr uint32_t two = 0x00FF00FF;

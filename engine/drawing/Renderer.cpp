@@ -37,8 +37,8 @@ std::vector<Textured> textured;
 std::vector<Edge> clips, clipsBefore;  // the current clips, and those one tick ago
 Transform worldToClip, pointsToClip;
 Way cameraWay;
-Transform cameraBack;  // screen position now to screen position one tick ago, for objects that stand still
-float farthest;        // longest movement on the screen in a tick; what moves further has jumped, and is not interpolated
+Transform cameraBack;  // maps a position on the screen to that of one tick ago, for objects that stand still
+float farthest;        // the farthest that an object can move on the screen in a tick without counting as a jump
 int drawCalls = 0;
 
 bool IsInterface(SortingLayer layer) { return layer >= SortingLayer::Interface; }

@@ -89,10 +89,10 @@ bool Device::IsOnline() {
     static double asked = -1;
     static bool answer = false;
     if (network) return *network;
-    if (std::abs(Clock::real - asked) >= 1) {
+    if (std::abs(Clock::real - asked) >= 1) {  // the result is kept for a second, since some callers ask in every tick
         asked = Clock::real;
         answer = HasNetwork();
-    }  // the result is cached, since some callers ask in every tick
+    }
     return answer;
 }
 

@@ -81,9 +81,9 @@ bool EndsNoLine(char32_t c) {
 bool IsHiragana(char32_t c) { return c >= 0x3041 && c < 0x30A0; }
 bool IsKatakana(char32_t c) { return c >= 0x30A0 && c < 0x3100 && c != U'・'; }
 
-// Where a Japanese line can break. There are no spaces, but a phrase ends with a particle or a comma, mostly followed by a letter
-// of another script: Fitting. Makeshift breaks are for lines in which no phrase ends, InWord breaks for words that are wider
-// than the room.
+// How well a line can break between two letters. Japanese has no spaces, but its phrases end with a particle or a comma, mostly
+// before a letter of another script: such a break is Fitting. Makeshift breaks are for lines in which no phrase ends. InWord
+// breaks are for words that are wider than the room.
 enum class BreakKind { None, InWord, Makeshift, Fitting };
 BreakKind BreakBetween(char32_t before, char32_t after) {
     if (IsSpace(after) || StartsNoLine(after) || EndsNoLine(before)) return BreakKind::None;
@@ -378,7 +378,7 @@ void TextLayout::Draw(const Transform& place, const Look& look, const DrawOrder&
     float density = DensityAt(place, order.layer);
     if (density <= 0) return;
     Transform exact = place;
-    // Align with whole pixels, to keep it sharp.
+    // Aligns the text with whole pixels, to keep it sharp.
     if (order.layer >= SortingLayer::Interface && place.xx == 1 && place.yy == 1 && place.xy == 0) {
         exact.origin = {std::round(place.origin.x * density) / density, std::round(place.origin.y * density) / density};
     }

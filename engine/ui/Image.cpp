@@ -34,7 +34,8 @@ struct Mesh {
         corner(0, 0);
         for (int i : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(first + size_t(i)));
     }
-    // Adds the sector that a clock hand has swept from the top, and had swept a tick ago; a negative amount is counter-clockwise.
+    // Adds the sector that a clock hand has swept from the top; `amountBefore` is the amount one tick ago. A negative amount is
+    // counter-clockwise.
     void AddSector(Rect box, Rect area, float amount, float amountBefore) {
         auto edge = [](float turn) {  // the point where the hand crosses the edge of the box
             float x = std::sin(turn), y = std::cos(turn), reach = 0.5f / std::max(std::abs(x), std::abs(y));

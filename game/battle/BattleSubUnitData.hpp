@@ -14,7 +14,7 @@ struct BattleSubUnitData {
     UnitType unitType = UnitType::None;
     float health = 0;                                           // the hero can be switched in while his health is above 0
     std::vector<BattleUnitSkillCooldownData> timeEndCooldowns;  // the cooldown of each skill
-    bool canSetStats = false;  // he has fought, so his health and cooldowns are restored; otherwise he starts fresh
+    bool canSetStats = false;  // the hero has fought, so his health and cooldowns are restored; otherwise he starts fresh
 
     bool IsAlive() const { return unitType != UnitType::None && health > 0; }
 };

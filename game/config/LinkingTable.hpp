@@ -35,7 +35,7 @@ public:
     FIELD(std::vector<LinkingData>, linkings);
     FIELD(std::vector<LinkingStateData>, stats);
 
-    // The order of the two matters: the reverse pair has its own bonus.
+    // The order of the two heroes matters: the reverse pair has its own bonus.
     const LinkingData* GetLinkingData(UnitType unitPrimary, UnitType unitSecondary) const;
     const LinkingStateData* GetStatLinkingData(int id) const;
 

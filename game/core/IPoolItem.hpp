@@ -1,10 +1,10 @@
 #pragma once
 
-// An object from a pool. It returns itself once, with PushToPool.
+// An object created by an IPoolObject. PushToPool ends its use.
 class IPoolItem {
 public:
     virtual void PushToPool() = 0;
-    bool IsPushToPool = false;  // whether it has been returned, and must not be used any more
+    bool IsPushToPool = false;  // whether its use has ended
 
 protected:
     ~IPoolItem() = default;

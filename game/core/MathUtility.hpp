@@ -9,8 +9,8 @@ class MathUtility {
 public:
     static int Random(int min, int max) { return min + ::Random::Below(max - min); }  // max is excluded
     static float Random(float min, float max, int round = -1) {
-        return Round(::Random::Between(min, max), round);
-    }                                                             // both bounds are included
+        return Round(::Random::Between(min, max), round);  // both bounds are included
+    }
     static float Random10(float min, float max, int round = -1);  // one of eleven even steps from min to max
     static float Round(float value, int round);  // `round`: number of decimals; halves go to even; -1: no rounding
     static float Value() { return ::Random::Unit(); }
@@ -20,13 +20,13 @@ public:
     template <class T> static T GetRandomAnimation(std::initializer_list<T> types) {
         return types.begin()[Random(0, int(types.size()))];
     }
-    static bool EqualDistance(Vector2 position, Vector2 targetPosition, float offset);     // ignores small differences in height
-    static float CalculateOffsetValue(float min, float max, float valueOffset);            // clamped; min wins if min > max
+    static bool EqualDistance(Vector2 position, Vector2 targetPosition, float offset);  // ignores small differences in height
+    static float CalculateOffsetValue(float min, float max, float valueOffset);  // clamps valueOffset; min wins if min > max
     static bool EqualAngleDirection(Vector2 forward, Vector2 lookDirection, float angle);  // at most `angle` degrees apart
 
     static int GetRandom(int min, int max);  // a random number, both bounds included; min if max is not above it
     static float GetRandom(float min, float max);
-    static bool GetRandom(float rate);                            // true with this chance in percent
+    static bool GetRandom(float rate);                            // true with a chance of `rate` percent
     static int GetRandomPoint(const std::vector<float>& points);  // a random index, weighted by points; 0 when all weights are 0
     template <class Row> static int GetRandomPoint(const std::vector<Row>& rows, float Row::*weight) {
         std::vector<float> points;

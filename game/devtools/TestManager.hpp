@@ -36,7 +36,7 @@ struct COMPONENT_BASE(TestManager, Component) {
     void HandleAddHealth();
     void HandleSpeed();
     void HandleAutoAddAffect() { autoAddGo->SetActive(!autoAddGo->IsActiveSelf()); }
-    void HandleOnBuffDamage();  // this and the next one have no button
+    void HandleOnBuffDamage();  // HandleOnBuffDamage and HandleShield have no button
     void HandleShield();
 
     void OnStart(Hook) override;

@@ -100,7 +100,7 @@ public:
     static std::vector<int> GetSetEquiped(const AccessoryItems& items);
     static int GetNumberEquipedSet(const AccessoryItems& items, int setId);
     static bool IsUnitEquipedActiveSet(UnitType unitType, int setId);  // whether the hero wears enough pieces for the bonus
-    static bool CanShowUpStrength(const AccessoryItem* itemEquiped, const AccessoryItem* item);  // better than the worn one
+    static bool CanShowUpStrength(const AccessoryItem* itemEquiped, const AccessoryItem* item);  // whether `item` is better
     static bool CanEquip(WeaponType equipment, UnitType unitType);
     static bool CanEquip(WeaponType equipment, WeaponType unit);
     static UnitType GetUnit(WeaponType weaponType);       // the hero who uses this kind of weapon

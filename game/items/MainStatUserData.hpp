@@ -25,7 +25,6 @@ public:
     CustomStatKeyType Key() const;
     bool IsPercent() const;
 
-    // Texts
     std::string GetKey() const;
     std::string GetValue() const { return GetValuePromote(promote); }
     std::string GetValuePromote(int stars) const;

@@ -33,7 +33,6 @@ public:
     bool CanRefing() const { return NumberRefining() < MaxNumberRefining(); }
     void Refining(int quantity);
 
-    // Texts
     std::string GetKey() const;
     std::string GetValue() const { return Show(Value()); }
     std::string GetLocalValue() const { return Show(LocalValue()); }

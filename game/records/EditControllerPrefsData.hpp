@@ -1,4 +1,3 @@
-// The positions of the battle controls, which the player can change.
 #pragma once
 #include "game/records/saving/ISaveRoamingData.hpp"
 

@@ -19,11 +19,11 @@ struct COMPONENT_BASE(IBasePanel, EventListener) {
     FIELD(PanelAnimationType, animationType, PanelAnimationType::SCALE);
     FIELD(SoundType, soundType, SoundType::PopupOpen);
     FIELD(bool, isPlaySoundPopupClose, true);
-    FIELD(bool, canEscapeKeyClose, true);  // the back key closes it, as buttonClose does
+    FIELD(bool, canEscapeKeyClose, true);  // the back key closes the screen, as buttonClose does
 
     PanelType panelType = PanelType::none;
 
-    bool IsPanel() const { return IsPanel(panelType); }  // whether it fills the screen, and hides what is behind it
+    bool IsPanel() const { return IsPanel(panelType); }  // whether this is a full screen, which hides what is behind it
     static bool IsPanel(PanelType type);
     void Close(bool force = false, Action<> callBack = {});  // callBack runs when the screen has disappeared
 

@@ -35,7 +35,7 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
 
     // The small loading indicator blocks input as long as somebody keeps a wait whose time-out has not passed. A callback that
     // keeps its wait ends it also when the callback is dropped.
-    using Wait = std::shared_ptr<const double>;  // the time at which it times out
+    using Wait = std::shared_ptr<const double>;  // the time at which the wait ends by itself
     [[nodiscard]] Wait ShowMiniLoading(float timeOut);
     void HideLoading();  // ends all waits
     bool IsLoadingShowing() const { return goLoading->IsActive() || IsWaiting(); }

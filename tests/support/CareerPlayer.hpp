@@ -41,7 +41,7 @@ public:
         int fights = 0;      // number of fights that stamina, keys and entries allow
         double seconds = 0;  // duration of these fights, with the way from one to the next
         Tries campaign, tower;
-        int kills = 0;  // kills in the best run of a dungeon on Hard, of 50
+        int kills = 0;  // kills, out of 50, in the best run of a dungeon on Hard
         int wave = 0;   // the wave reached in survival
         int replays = 0;
     } evening;

@@ -30,7 +30,7 @@ inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
                    .seed = seed ? unsigned(std::atoi(seed)) : 1,
                    .hero = hero ? Parse<UnitType>(hero).value() : UnitType::Zedivi});
     int power = GameData::Instance().GetPower(), recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
-    if (!isFarm) CHECK(power <= recommended * 1.05);  // recPower is rounded down, so that the game does not warn him
+    if (!isFarm) CHECK(power <= recommended * 1.05);  // recPower is rounded down, so that the game does not warn the player
     battle->OnRevive += [] { hasFallen = true; };
     double begin = Clock::now;
     std::string result = battle.Play(240);

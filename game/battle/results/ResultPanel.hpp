@@ -10,7 +10,7 @@ struct COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // data: whether the batt
     void OnEnable(Hook) override;
 
 protected:
-    void ToMenu(std::vector<PanelType> way = {}, const std::any& data = {});  // then opens these screens, one above the other
+    void ToMenu(std::vector<PanelType> way = {}, const std::any& data = {});  // opens the menu with these screens in it
     void ToMenu(QuestGoToType feature, const std::any& data = {});  // to the menu, and then to the feature if it is unlocked
     void Retry();                                                   // starts the same battle again
     void RetryForStamina(int stamina);                              // only with that much stamina, which is charged on victory

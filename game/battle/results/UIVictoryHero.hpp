@@ -21,5 +21,5 @@ private:
     void ShowLevel();
     UnitType hero = UnitType::None;
     int power = 0;           // power when it was first shown
-    bool isTrained = false;  // he had the highest level before the battle, so he earns no experience
+    bool isTrained = false;  // the hero had the highest level before the battle, so he earns no experience
 };

@@ -5,7 +5,7 @@ struct COMPONENT(ObjectActivator, Component) {
     FIELD(std::string, activatorTag);
     FIELD(bool, deactivateOnExit);
     FIELD(std::vector<Ref<SceneObject>>, objects);
-    FIELD(int, limit);  // how many times it shows or hides them; 0: no limit
+    FIELD(int, limit);  // how many times the objects are shown or hidden; 0: no limit
     PART(Collider, zone);
 
     void OnCreate(Hook) override {

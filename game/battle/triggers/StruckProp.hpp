@@ -6,8 +6,8 @@ struct DynamicUnit;
 
 // An object on the map that reacts to being hit: it shows and hides other objects, and plays a sound.
 struct COMPONENT_BASE(StruckProp, Component) {
-    FIELD(std::vector<Ref<SceneObject>>, goFx);      // shown when it is hit
-    FIELD(std::vector<Ref<SceneObject>>, goObject);  // hidden when it is hit
+    FIELD(std::vector<Ref<SceneObject>>, goFx);      // shown when the prop is hit
+    FIELD(std::vector<Ref<SceneObject>>, goObject);  // hidden when the prop is hit
     FIELD(SoundClip, audioClip);
     FIELD(float, timeDelaySound);
     PART(Collider, zone);
@@ -15,7 +15,7 @@ struct COMPONENT_BASE(StruckProp, Component) {
     void OnCreate(Hook) override;
 
 protected:
-    virtual bool CanTrigger(Collider& other) const = 0;  // whether it reacts to this hit
+    virtual bool CanTrigger(Collider& other) const = 0;  // whether the prop reacts to this hit
     virtual void TriggerEnter();
     virtual void PlaySound();  // plays the sound at the object's position
     static bool IsShotOfPlayer(Collider& other);

@@ -5,7 +5,7 @@
 
 struct COMPONENT_BASE(Teleport, Component) {
     FIELD(Ref<SceneObject>, Destination);
-    FIELD(std::string, TagList, "|Player|Boss|Friendly|");  // tags of the units that it moves
+    FIELD(std::string, TagList, "|Player|Boss|Friendly|");  // tags of the units that the teleport moves
     FIELD(Ref<SceneObject>, goFx);                          // shown at each teleport
     FIELD(float, timedelay);                                // seconds until goFx is hidden
     PART(Collider, zone);

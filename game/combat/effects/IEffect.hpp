@@ -30,7 +30,7 @@ struct COMPONENT_BASE(IEffect, Component, IPoolItem) {
     // ---- classification
     virtual bool IsBuff() const { return true; }
     virtual bool IsHardControl() const { return false; }  // whether stunned and immune victims refuse it
-    virtual bool ApplyOnArena() const { return false; }   // whether it lasts only half as long in the arena
+    virtual bool ApplyOnArena() const { return false; }   // whether the effect lasts only half as long in the arena
     virtual void UpdatePosition();
 
     EffectData effectData;

@@ -40,8 +40,8 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     virtual void HandleCompleteAnimation() {}           // called when the skill's animation has played to its end
     virtual AnimationType GetAnimationType() const { return type; }
     virtual AnimationTagType SkillAnimationTag() const {
-        return AnimationTagType::skill;
-    }                                              // the skill runs while an animation with this tag plays
+        return AnimationTagType::skill;  // the skill runs while an animation with this tag plays
+    }
     virtual float GetTimeOut() const;              // longest duration of the skill in seconds; default: the animation's length
     virtual bool CanIdle() const { return true; }  // whether the unit idles at the end; false when the skill chains animations
     virtual bool CanBackToIdle() const { return false; }  // whether the event "back_to_idle" ends a skill that has hit nobody

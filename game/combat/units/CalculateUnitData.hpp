@@ -24,10 +24,10 @@ public:
         Calculate();
         return stats;
     }
-    const Values& BaseStats() {
+    const Values& BaseStats() {  // stats from level and passives, to which percentages refer
         Calculate();
         return baseStats;
-    }  // stats from level and passives, to which percentages refer
+    }
     float GetStat(StatType type) { return Stats()[size_t(type)]; }
     float GetBaseStat(StatType type) { return BaseStats()[size_t(type)]; }
     float Health() { return GetStat(StatType::Health); }
@@ -65,7 +65,7 @@ public:
     UnitSkillItemData& GetPassiveSkill(int id) const;
     int GetSkillLevel(int id) const;
     int GetPassiveSkillLevel(int id) const;
-    bool CanSkillActive(int id) const;  // whether it is unlocked, and chosen for battle
+    bool CanSkillActive(int id) const;  // whether the skill is unlocked, and chosen for battle
     bool CanSkillPassive(int id) const;
 
     UnitType unitType;

@@ -48,7 +48,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
 
     // ---- events
     Action<DynamicUnit&, AnimationEventType> OnTriggerAnimation;         // raised for every animation event
-    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // the same event with its integer; raised first
+    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // the same event, with its number; raised before it
     Action<DynamicUnit&, Vector2, bool> OnMoveComplete;                  // a walk has ended
     Action<DynamicUnit&, DynamicUnit*> OnBeginSingleAttack;  // raised by subclasses; the argument is the target, if any
     Action<DynamicUnit&, DynamicUnit*> OnEndAttack;
@@ -225,7 +225,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual ISkillActive* GetSkillActiveReady() const;         // the first usable skill
     ISkillActive* GetSkillActiveReady(int index) const;        // the skill at this index if it is usable, else null
     int GetSkillActiveIndex(const ISkillActive& skill) const;  // -1 for a skill of another unit
-    bool IsFinalAbilities(const ISkillActive& skill) const;    // whether it is the last active skill
+    bool IsFinalAbilities(const ISkillActive& skill) const;    // whether this is the unit's last active skill
     const Refs<ISkill>& Skills() const;
     const Refs<ISkillActive>& SkillsActive() const;
     void CalculateCooldown();           // applies cooldown reduction to all skills
@@ -277,7 +277,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void AddForceUnitXY(Vector2 direction, float strengthX, float strengthY);
     // The gravity scale lasts until the unit is nearly at rest, or until timeOut seconds have passed.
     virtual void AddForceUnit(float gravityScale, Vector2 force, float timeOut);
-    void AddForceOtherUnit(Vector2 direction, float strength);  // this and the next two are ignored while the unit is immune
+    void AddForceOtherUnit(Vector2 direction, float strength);  // all AddForceOther... do nothing while the unit is immune
     virtual void AddForceOtherUnitXY(Vector2 direction, float strengthX, float strengthY);
     virtual void AddForceOtherUnit(float gravityScale, Vector2 force, float timeOut);
     void DoMoveAddForce(const MoveData& moveData, bool isFaceUnit = true);  // isFaceUnit false: backwards along the ground

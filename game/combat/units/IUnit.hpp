@@ -43,7 +43,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     virtual void SetData(std::shared_ptr<CalculateUnitData> unitData, bool isForceLevel = false) final;
     virtual void Init() final;
     void PushToPool() override;       // destroys the unit once its last bullet has ended
-    void AddBullet(IBullet& bullet);  // this and the next are called by the bullet
+    void AddBullet(IBullet& bullet);  // bullets call this and RemoveBullet
     void RemoveBullet(IBullet& bullet);
     bool isForceLevel = false;  // unlocks all active skills
 
@@ -160,7 +160,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     void RemoveEffects(EffectType type);
     void RemoveAllEffectDebuff();
     void RemoveAllEffect();
-    void InvokeOnEffectCheck(DynamicEffect& effect);  // this and the next two are called by the effect
+    void InvokeOnEffectCheck(DynamicEffect& effect);  // effects call the three functions InvokeOnEffect...
     void InvokeOnEffectAdded(DynamicEffect& effect);
     void InvokeOnEffectRemove(DynamicEffect& effect);
 

@@ -42,7 +42,7 @@ CONTENT_CHECK([] {
         const std::string& name = NameOf(grade);
         for (int level = 0; level < LastLevel(); level++)
             if (table.GetExpNeedEnhance(grade, level) <= 0) Log::Error("Data/EnhanceData: {} {} is free", name, level);
-        // A used piece returns part of the experience spent on it: never more than that, and never less than a new piece.
+        // As material, an enhanced piece gives at least what a new one gives, and at most that plus the experience spent on it.
         int fresh = table.GetExpNeedEnhance(grade, 0), spent = fresh;
         float used = float(table.GetEquipExp(grade) + spent) * .6f;
         if (used < float(fresh) || used > float(fresh + spent))

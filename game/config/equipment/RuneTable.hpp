@@ -9,7 +9,6 @@ struct RuneRateData {
     FIELD(float, Rate);
 };
 
-// The chance of each grade of runes, the sockets of equipment, and the sale prices.
 class RuneTable {
 public:
     FIELD(std::vector<RuneRateData>, runeRates);      // chances in percent, from Common upwards

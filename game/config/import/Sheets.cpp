@@ -68,8 +68,8 @@ bool Sheets::ReadTable(const std::string& path, std::string_view table, const Da
     std::string file = path.substr(path.rfind('/') + 1), folder = "Sheets/" + file, unit;
     if (path.starts_with("UnitData/")) {
         folder = "Sheets/Units";
-        unit = file.substr(file.find('_') + 1);
-    }  // the file is named like "1000_Goblin"
+        unit = file.substr(file.find('_') + 1);  // the file is named like "1000_Goblin"
+    }
     bool isFound = unit.empty() && ReadContent(type, value, folder + ".json");
     auto sources = Sources().find(table);
     if (sources == Sources().end()) return isFound;

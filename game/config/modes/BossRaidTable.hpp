@@ -37,7 +37,6 @@ public:
     void ParseData(const CSVRow& row);  // adds one row
 };
 
-// The boss raid: the price of a summon, the sources of its keys, and the rewards.
 class BossRaidTable {
 public:
     FIELD(std::shared_ptr<BaseItem>, spentSummon);

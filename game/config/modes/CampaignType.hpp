@@ -1,4 +1,4 @@
-// Normal stages are won in order; a farm stage drops equipment and can be repeated at any time.
+// Normal stages are won in order; the farm stage of a chapter drops equipment.
 #pragma once
 #include "engine/core/Enum.hpp"
 

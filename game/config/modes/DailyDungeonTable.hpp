@@ -26,7 +26,6 @@ public:
     DailyDungeonData& GetLevel(DailyDungeonLevel dailyDungeonLevel);
 };
 
-// The daily dungeons by type and difficulty.
 class DailyDungeonTable {
 public:
     FIELD(std::vector<std::shared_ptr<DailyDungeonTypeData>>, dailyDungeons);

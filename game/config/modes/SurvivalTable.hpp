@@ -24,7 +24,7 @@ public:
 class SurvivalTable {
 public:
     FIELD(std::vector<SoulStoneStatData>, soulStoneStatDatas);
-    FIELD(std::vector<float>, rateSoulStone3Wave);  // the chance of each grade after all other waves
+    FIELD(std::vector<float>, rateSoulStone3Wave);  // the chance of each grade after a normal wave
     FIELD(std::vector<float>, rateSoulStone5Wave);  // the chance of each grade after every fifth wave
     FIELD(std::vector<SurvivalSeasonalRewardData>, seasonalRewards);
     FIELD(ShopTowerItems, shopItems);

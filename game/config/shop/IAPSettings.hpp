@@ -10,7 +10,6 @@ struct IAPProduct {
     FIELD(IAPProductType, type);
 };
 
-// All products.
 class IAPSettings {
 public:
     FIELD(std::vector<IAPProduct>, Products);

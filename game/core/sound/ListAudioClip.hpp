@@ -7,9 +7,9 @@
 // The clips of one SoundType.
 struct UIListAudioClip {
     FIELD(std::vector<std::string>, clips);
-    FIELD(float, percent, 100);  // the chance that it plays at all
+    FIELD(float, percent, 100);  // the chance, in percent, that PlaySound plays a clip at all
 
-    SoundClip GetClip() const;  // empty when the random choice is silence
+    SoundClip GetClip() const;  // empty when nothing is to be played this time
 };
 
 struct ListAudioClip : UIListAudioClip {

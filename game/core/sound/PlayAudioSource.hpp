@@ -1,4 +1,4 @@
-// Music and ambience placed in a scene, at the player's music volume.
+// Music and ambience placed in a scene. The player's music volume applies to both; ambience plays at a third of it.
 #pragma once
 #include "engine/core/Component.hpp"
 #include "game/core/sound/MusicSourceType.hpp"

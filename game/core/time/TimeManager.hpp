@@ -23,13 +23,13 @@ public:
     int64_t StartTimeOfDaySeconds() const;
     int64_t TimeRemainOfDaySeconds() const { return EndTimeOfDaySeconds() - NowInSeconds(); }
     int64_t AddDayToSeconds(float day) const;
-    int GetDayTimeToNow(int64_t timeCheckIn) const;  // days since then, rounded to the nearest, halves to even
+    int GetDayTimeToNow(int64_t timeCheckIn) const;  // days since timeCheckIn, rounded to the nearest; halves to even
 
     int64_t GetEndTimeOfWeekSeconds() const;  // next Monday, 0:00 UTC
     int64_t TimeRemainEndOfWeekSeconds() const { return GetEndTimeOfWeekSeconds() - NowInSeconds(); }
     int64_t GetTimeRemainInSeconds(int64_t time) const { return time - NowInSeconds(); }
 
-    static int64_t GetTimeEndDayInSeconds(int64_t time);       // the last second of that UTC day
+    static int64_t GetTimeEndDayInSeconds(int64_t time);       // the last second of the UTC day in which `time` lies
     static int64_t FormatTimeToDays(int64_t time);             // such as 20261226
     static int64_t FormatTimeToSeconds(int64_t time);          // such as 20261226033045, with hours in 12-hour format
     static std::string FormatSecondsToYYYYMMDD(int64_t time);  // such as 2026-12-26
@@ -40,7 +40,7 @@ public:
     static std::string FormatSecondsToHHMMSSFull(int64_t duration);    // such as 02h:03m:04s; whole days are dropped
     static std::string FormatSecondsToMMSS(int64_t duration);          // such as 62:05
     static std::string FormatSecondsToHHMM(int64_t duration);          // such as 26h03m
-    static std::string FormtSecondsToAuto(int64_t duration);           // includes days if there is more than one
+    static std::string FormtSecondsToAuto(int64_t duration);           // includes days if the duration is longer than one
     static std::string FormtSecondsToAutoFull(int64_t duration);
     static std::string FormatSecondsToDDHHMMSS(int64_t time, const std::string& formatDay, const std::string& formatHour,
                                                const std::string& formatMinutes, const std::string& formatSeconds);

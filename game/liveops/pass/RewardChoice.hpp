@@ -18,5 +18,5 @@ public:
     // When a pass or an event ends, nobody can wait for a choice. A player who has not chosen gets the first option that brings
     // him something.
     static BaseItems Settle(const BaseItems& rewards, const std::string& source);
-    static BaseItems TakePass(BattlePassLevelUserData& progress);  // claims all due steps like that; the caller grants
+    static BaseItems TakePass(BattlePassLevelUserData& progress);  // claims all due steps, with such choices; the caller grants
 };

@@ -46,7 +46,7 @@ void PanelCampaign::TakeData(const std::any& asked) {
         start.SetStageID(stage->stageId);
     }
     MenuManager::Instance()->SetData(*this, {});                 // the player's choice stays when the screen is shown again
-    PlayerSave().SettingRoammingData().completeTutorial = true;  // a player who has come this far no longer needs it
+    PlayerSave().SettingRoammingData().completeTutorial = true;  // a player who has come this far no longer needs the tutorial
     Refresh();
     IBasePanel::TakeData(asked);
 }

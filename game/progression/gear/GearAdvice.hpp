@@ -11,8 +11,8 @@ public:
 
     static CalculateUnitData Preview(UnitType hero, const Piece& piece);  // the hero's stats with this piece
     static bool CanAdvise(UnitType hero, const Piece& piece);             // the hero can wear it, and it does not lower his power
-    static bool IsBetter(UnitType hero, const Piece& piece);              // nobody wears it, and it would improve the hero
-    static bool CanOffer(UnitType hero, const Piece& piece);              // nobody wears it; main stat and power do not fall
+    static bool IsBetter(UnitType hero, const Piece& piece);  // whether nobody wears the piece, and it would improve the hero
+    static bool CanOffer(UnitType hero, const Piece& piece);  // nobody wears it; main stat and power do not fall
     static UnitType Receiver(
         const Piece& piece);  // the hero of the team whom the piece improves, the battle's best one first; or None
 

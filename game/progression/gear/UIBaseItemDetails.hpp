@@ -17,7 +17,7 @@ struct COMPONENT_BASE(UIBaseItemDetails, EventListener) {
     CHILD(Label, textItemLevel);
     CHILD(Label, textMainStatKey);
     CHILD(Label, textMainStat);
-    CHILD(SceneObject, imageUp);  // shown when it is stronger than the worn piece
+    CHILD(SceneObject, imageUp);  // shown when the item is stronger than the worn piece
     CHILD(SceneObject, imageDown);
     FIELD(std::vector<Ref<Label>>, textSubStats);
     CHILD(SceneObject, goTextSet);

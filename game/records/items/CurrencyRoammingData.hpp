@@ -1,4 +1,3 @@
-// The player's currencies, tickets and materials.
 #pragma once
 #include "game/items/BaseItem.hpp"
 #include "game/records/Amount.hpp"

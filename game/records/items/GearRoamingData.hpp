@@ -13,7 +13,7 @@ public:
     int GetItemCount() const;     // number of pieces that nobody wears; worn ones take up no slot
     bool CanGetItem(int quantity) const { return limitItemGear >= quantity + GetItemCount(); }
 
-    void UnlockRefing();  // this and the next one save the record
+    void UnlockRefing();  // UnlockRefing and UnlockPromote save the record
     void UnlockPromote();
     void RefreshData() override;
 };

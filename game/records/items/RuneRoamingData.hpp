@@ -1,4 +1,3 @@
-// Owned runes, in equipment or not.
 #pragma once
 #include "game/items/BaseItem.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"

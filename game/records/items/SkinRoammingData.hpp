@@ -1,4 +1,3 @@
-// Owned skins.
 #pragma once
 #include "game/items/SkinType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"

@@ -30,7 +30,7 @@ public:
 
     void SetData(const BaseEventOnlineUserData& item);             // applies remote configuration; does not save
     virtual void SetDataServer(const SurvivalConfigData& config);  // applies the game server's configuration
-    virtual void RefreshData() {}                                  // on each new day, for gacha events, arena and survival
+    virtual void RefreshData() {}                                  // called on each new day, for gacha events, arena and survival
     static void SaveData(bool canSaveCloud);                       // saves all events
 
     // Adds what the player has earned and not claimed to his unclaimed rewards. Called when the event is over, and before

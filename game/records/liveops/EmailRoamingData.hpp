@@ -1,4 +1,3 @@
-// Mail that the game has sent to the player.
 #pragma once
 #include "game/config/liveops/EmailType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"

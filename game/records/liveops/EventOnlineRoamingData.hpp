@@ -20,7 +20,6 @@ protected:
     void SetProgress(const std::string& text) override;
 };
 
-// All timed events.
 class EventOnlineRoamingData : public RoamingData<EventOnlineRoamingData> {
 public:
     KEYED("00", EventRateUpUserData, eventRateUpRoamingData);

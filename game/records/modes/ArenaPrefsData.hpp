@@ -14,7 +14,6 @@ struct ArenaUnreportedBattle {
     KEYED("03", bool, isWin);
 };
 
-// The player's opponents in the arena.
 class ArenaPrefsData : public RoamingData<ArenaPrefsData> {
 public:
     using PlayerIds = std::vector<int64_t>;

@@ -24,7 +24,6 @@ struct DailyDungeonUserData {
     bool CanShowNoti() const { return levelComplete[0] && (numberKey > 0 || numberKeyPaid > 0); }
 };
 
-// The player's daily dungeons.
 class DailyDungeonRoamingData : public RoamingData<DailyDungeonRoamingData> {
 public:
     KEYED("00", std::vector<std::shared_ptr<DailyDungeonUserData>>, dungeons);

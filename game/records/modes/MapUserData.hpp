@@ -12,7 +12,7 @@ struct StageUserData {
     KEYED("04", std::vector<Flag>, isCompleteQuests);  // read it with IsCompleteQuests
 
     void AddStar(int won);                  // keeps the highest number of stars
-    std::vector<Flag>& IsCompleteQuests();  // whether each extra goal was met, in a win with both or else the latest with one
+    std::vector<Flag>& IsCompleteQuests();  // the extra goals met in one victory: the first with both, else the latest with any
     void CompleteQuests(bool quest2, bool quest3);
 };
 

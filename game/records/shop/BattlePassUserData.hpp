@@ -34,8 +34,8 @@ public:
     bool CanShowNotiPaid() { return CanClaimAllPaid(); }
     bool CanShowNoti() { return CanClaimAll(); }
 
-    // Mark steps as claimed; the caller grants the rewards. The first two return true if all steps are claimed, and the pass
-    // has moved to its next level.
+    // These functions mark steps as claimed; the caller grants the rewards. ClaimFree and ClaimPaid return true if all steps
+    // are claimed now, and the pass has moved to its next level.
     bool ClaimFree(int index) { return Claim(free, index); }
     bool ClaimPaid(int index) { return Claim(paid, index); }
     BaseItems ClaimAllFree(const std::string& selectItemKey) { return ClaimEvery(free, selectItemKey); }

@@ -127,7 +127,7 @@ void ArenaService::HandleScore(int64_t time, const ServerCallback<ScoreResult>& 
     if (IsAnswered(code)) ArenaPrefs().ForgetUnreported(time);
     if (!IsSuccess(code)) return callback(code, result);
     if (yourData) yourData->Score = result->Score;
-    SavedArena().scoreLast = result->Score;  // the profile shows it before the arena has been opened
+    SavedArena().scoreLast = result->Score;  // the profile shows this score even before the arena has been opened
     PlayerService::Instance().UpdateInfo();
     callback(code, result);
 }

@@ -7,7 +7,7 @@ class EventService : public Singleton<EventService> {
 public:
     void Init();  // reads the list of events again, and copies their times into the player's records
     const BaseEventOnlineUserData* GetEventData(EventOnlineType type) const;     // null for an event that is not listed
-    bool CheckOpenEvent(EventOnlineType onlineType, bool canOpenOffline) const;  // canOpenOffline: result if it is not listed
+    bool CheckOpenEvent(EventOnlineType onlineType, bool canOpenOffline) const;  // canOpenOffline: result for an unlisted event
     bool IsOpenEventGacha() const;
 
     static void FetchSeasons();  // call it when a day begins: a red dot shows if a past season owes a reward

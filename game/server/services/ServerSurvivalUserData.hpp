@@ -28,7 +28,7 @@ struct ServerSurvivalUserData : BaseUserServerData {
     KEYED("streak", int, Streak);
     KEYED("can_update_data", bool, CanUpdateData);  // whether the server asks for the profile
     KEYED("is_test", bool, IsTest);
-    EventOnlineType OnlineType = EventOnlineType::None;  // set by the service that fetched it
+    EventOnlineType OnlineType = EventOnlineType::None;  // set by the service that fetched this record
 
     bool CanClaimReward() const { return !RewardsClaim.empty(); }
     void ClaimRewards();

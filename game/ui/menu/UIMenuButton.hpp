@@ -21,7 +21,7 @@ protected:
     virtual bool IsOffered() { return true; }  // whether a click still opens the screen
     bool IsUnlocked() const;
     virtual std::any Data() { return {}; }
-    virtual void HandleOnClosed() {}  // called when the screen that it opened has closed
+    virtual void HandleOnClosed() {}  // called when the screen that the button opened has closed
 
 private:
     void Open();

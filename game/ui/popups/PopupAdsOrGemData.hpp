@@ -9,5 +9,5 @@ struct PopupAdsOrGemData {
     AdsPlacementType adsPlacementType{};
     int quantityAds = 0;  // number of videos left today
     Action<> onClickAds, onClickGem;
-    bool isSilent = false;  // whether it opens without a sound
+    bool isSilent = false;  // whether the popup opens without a sound
 };

@@ -12,7 +12,7 @@ struct COMPONENT_BASE(UIHero, EventListener) {
     CHILD(SkeletonAnimation, model);
     FIELD(Ref<Backdrop>, buttonClick);
     FIELD(std::vector<std::string>, animationTypes);         // a tap plays one of them
-    FIELD(bool, isSplash);                                   // whether it is a poster, without skins and set effects
+    FIELD(bool, isSplash);                                   // whether this is a poster, without skins and set effects
     FIELD(std::vector<Ref<SceneObject>>, transformSplashs);  // a poster's position and scale, named after the hero
 
     static bool HasFigure(UnitType unitType);

@@ -1,4 +1,4 @@
-// A sprite whose parts can all be told apart: a disc with a red, a green, a blue and a yellow quarter, clockwise from the upper
+// A sprite whose parts can be told apart: a disc with a red, a green, a blue and a yellow quarter, clockwise from the upper
 // left.
 #pragma once
 #include "engine/drawing/Sprite.hpp"

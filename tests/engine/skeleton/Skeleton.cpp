@@ -293,7 +293,7 @@ TEST_CASE("a damaged skeleton is refused") {
         std::string path = fmt::format("Test/damaged{}", number++);
         TestFiles files{{path + ".skeleton", text}};
         ExpectedLog log;
-        if (number % 2) ContentAhead::Read<SkeletonData>({path + ".skeleton"});  // logged like errors of any other file
+        if (number % 2) ContentAhead::Read<SkeletonData>({path + ".skeleton"});  // errors are logged as usual
         CHECK(Skeleton::Load(path) == nullptr);
         CHECK(log.Errors() == 1);
     }

@@ -71,7 +71,7 @@ TEST_CASE("Texts that are too large for their place shrink") {
     Vector2 size = Set("a long text that takes several lines", {120, 35}, TextFit::WrapAndShrink).Size();
     CHECK(size.x <= 120);
     CHECK(size.y <= 35.1f);
-    float narrow = Set("ルーンチケッ").Size().x;  // words are not broken for a single letter
+    float narrow = Set("ルーンチケッ").Size().x;  // a word is not broken for the sake of a single letter
     CHECK(Set("ルーンチケット", {narrow, 0}, TextFit::WrapAndShrink).Size().y < 20);
 }
 

@@ -22,7 +22,7 @@ static float FarEnd(float end) { return end - 0.7f; }
 static float Nearest(const SpawnEnemyPoint& point, float begin, float end) {
     constexpr float speed = 5, halfWidth = 0.4f;
     auto runner = [&](float time) { return std::min(FarEnd(end), begin - halfWidth - 0.5f + speed * time); };
-    float place = point.Position().x, latest = point.delayTime + 1;  // the queue is checked once a second
+    float place = point.Position().x, latest = point.delayTime + 1;  // waiting enemies are checked once a second
     return std::abs(place - Clamp(place, runner(point.delayTime), runner(latest)));
 }
 

@@ -148,7 +148,7 @@ TEST_CASE("A feature opens with its own stage, the tower with any harder victory
     CHECK(!tower.CheckPassCondition(false));
     win(ChapterMode::Hard, 4);
     CHECK(!feature.CheckPassCondition(false));
-    CHECK(!tower.CheckPassCondition(false));  // the mode has not begun
+    CHECK(!tower.CheckPassCondition(false));  // a harder mode counts once its first stage is won
     win(ChapterMode::Hard, 0);
     CHECK(!feature.CheckPassCondition(false));
     CHECK(tower.CheckPassCondition(false));

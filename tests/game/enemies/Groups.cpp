@@ -35,7 +35,7 @@ TEST_CASE("Whoever stands still is struck, again and again, by every kind of ene
             for (int half = 0; half < 2; half++) {
                 ambush.hits = 0;
                 for (int tick = 0; tick < 20 * 60; tick++) ambush.Tick();
-                CHECK(ambush.hits > 0);  // spiders often miss
+                CHECK(ambush.hits > 0);  // one hit is enough, since spiders often miss
             }
         }
 }

@@ -168,7 +168,7 @@ TEST_CASE("Reforging rolls the unlocked sub-stats at the price of the locks, and
     auto stored = smith.Stored();
     CHECK((stored->subStats[0].numberRefining == 0 && stored->subStats[1].numberRefining == 3));
     CHECK(smith.Amount(ItemType::Coin) == 1000000 - price[1]->quantity);
-    CHECK(!Blacksmith::Reforge(*stored, {}, {}));  // a missing price does not make it free
+    CHECK(!Blacksmith::Reforge(*stored, {}, {}));  // without a price, nothing is reforged
 }
 
 TEST_CASE("A socketed rune is extracted for 300 gems, or destroyed") {

@@ -215,7 +215,7 @@ TEST_CASE("The plain hero widgets unlock a hero, and raise one skill of each pai
     list.skills[2]->buttonOnClick->Click();
     list.buttonUpgrade->Click();
     CHECK((!list.CanUpgradeSkill() && second.Level() == 0));
-    CHECK(price().find('{') == std::string::npos);  // the price's text needs a number
+    CHECK(price().find('{') == std::string::npos);  // the number has replaced the placeholder
     player.SetAmount(ItemType::Coin, 0);
     list.skills[1]->buttonOnClick->Click();
     list.buttonUpgrade->Click();

@@ -134,7 +134,7 @@ TEST_CASE("A dungeon opens with the campaign and the account, and has its entrie
     CHECK(open(ChapterMode::Normal, 5, 1) == 1);
     CHECK(open(ChapterMode::Nightmare, 14, 90) == 2);
     CHECK(dungeon.levelComplete.back());
-    CHECK(open(ChapterMode::Normal, 0, 0) == 2);  // the feature stays unlocked
+    CHECK(open(ChapterMode::Normal, 0, 0) == 2);  // a difficulty that is open stays open
 
     for (int i = 0; i < 3; i++) dungeon.UseKeyOrKeyPad();
     CHECK(!dungeon.CanShowNoti());
@@ -184,7 +184,7 @@ TEST_CASE("Tower, raid and arena keep what they must, and forget the rest in tim
     player->RefreshData();
     arena.RefreshData();
     CHECK(raid.GetUnitType() == UnitType::None);
-    CHECK(arena.GetEnemyWin(77, 1000)->isAttack);  // the log still shows it
+    CHECK(arena.GetEnemyWin(77, 1000)->isAttack);  // the log of battles still shows it
     CHECK(arena.arenaListIgnoreData.empty());
     CHECK(tower.numberPurify == 0);
     CHECK(tower.GetShopItemLock(4).value);

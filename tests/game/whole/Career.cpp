@@ -100,8 +100,8 @@ static int StaminaOf(const BaseItems& items) {
 
 TEST_CASE("For sixty days, the stamina lasts for the evening, and there is a stage that the player has not won") {
     constexpr int days = 60;
-    constexpr double evening = 7200, secondsOfFight = 85;  // with the way to the next one
-    constexpr double otherModes = 40;                      // minutes; they have their own keys
+    constexpr double evening = 7200, secondsOfFight = 85;  // in seconds; a fight includes the way to the next one
+    constexpr double otherModes = 40;                      // minutes in the modes that cost no stamina
     int gifts = 0, won = 0;
     for (const auto& quest : BaseData::Instance().DailyQuestData().quests) gifts += StaminaOf(quest->levels.at(0).itemRewards);
     for (const BaseItems& chest : BaseData::Instance().DailyQuestData().chests) gifts += StaminaOf(chest);
