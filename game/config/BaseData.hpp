@@ -109,7 +109,7 @@ public:
     using Reader = bool (*)(const std::string& path, std::string_view table, const DataType& type, void* value);
     static Reader readTable;
     static std::vector<std::string> Paths();            // paths of all tables, including those of units
-    std::string GetTableText(const std::string& path);  // the packaged text; empty if there is none
+    std::string GetTableText(const std::string& path);  // the table as JSON text; empty if there is none
 
 private:
     struct Loaded {

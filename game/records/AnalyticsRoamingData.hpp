@@ -8,7 +8,7 @@ public:
     using Counts = std::map<std::string, int>;
     using StageCounts = std::map<int, int>;
     KEYED("00", bool, isAccountTest);
-    KEYED("01", int, dayPlaying);  // number of days on which the game was opened
+    KEYED("01", int, dayPlaying);  // number of days on which the game was running
     KEYED("02", int64_t, nextTimeDayPlaying);
     KEYED("03", int64_t, timePlaying);     // seconds of game time so far
     KEYED("04", bool, isFirstOpen);        // whether the first start has been reported

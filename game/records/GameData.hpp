@@ -34,7 +34,7 @@ public:
     void SetArenaEnemyData(std::shared_ptr<ServerSurvivalUserData> enemy);  // also tells the arena service
 
     void Init();     // subscribes to changes of heroes
-    void Trigger();  // reports the player's progress to quests, passes and offers; does not save
+    void Trigger();  // reports the player's progress to quests, passes and offers
 
     // ---- the furthest stage won, on the hardest difficulty played
     int chapterMax = 0;

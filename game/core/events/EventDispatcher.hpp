@@ -14,8 +14,8 @@ struct COMPONENT_BASE(EventDispatcher, SceneSingleton<EventDispatcher>) {
     // A callback registered twice is called twice.
     void RegisterListener(EventID eventID, EventCallback callback);
     void RemoveListener(EventID eventID, const EventCallback& callback);
-    // A listener added during a post is not called by that post. When one is removed during a post, the listener after it is
-    // skipped.
+    // A listener added during a post is not called by that post. When a listener removes itself or an earlier one, the
+    // next one is skipped.
     void PostEvent(Component* sender, EventID eventID, const std::any& param = {});
 
     void ClearAllListener() { listenerDictionary.clear(); }

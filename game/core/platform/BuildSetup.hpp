@@ -5,7 +5,7 @@
 // The settings in which builds of the game differ.
 struct BuildSetup {
     FIELD(bool, isTest);   // enables the developer tools and the sandbox server
-    FIELD(bool, showLog);  // shows the log viewer and the frame counter
+    FIELD(bool, showLog);  // enables the log, its viewer and the frame counter
     FIELD(bool, skipTutorial);
     FIELD(bool, ignoreWatchAds);  // videos count as watched, in a test build
     FIELD(GameProviderType, gameProviderType);

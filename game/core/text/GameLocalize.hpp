@@ -1,5 +1,5 @@
 // Texts in the player's language: GameLocalize::GetTextTab("purchased", "shop") finds "purchased" in the file "shop" of
-// content/Texts. A missing text is empty; one whose placeholders do not fit the values is returned unformatted. Both are logged.
+// content/Texts. A missing text is empty; one whose placeholders do not fit the values is logged and returned unformatted.
 #pragma once
 #include <memory>
 

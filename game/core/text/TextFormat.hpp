@@ -36,5 +36,5 @@ private:
     std::vector<TextArgument> all;
 };
 
-// Throws std::invalid_argument for an unmatched brace or a missing value.
+// Throws std::invalid_argument for an unmatched brace, an invalid placeholder or a missing value.
 std::string FormatText(std::string_view format, const TextArguments& arguments);

@@ -20,7 +20,7 @@ struct COMPONENT(OpenBookEffect, DynamicEffect) {
 
 // Some normal attacks lower their victim's resistance for the rest of the battle, once for each victim.
 struct COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
-    FIELD(Ref<const IEffect>, passiveReduceEffect);  // marks the victims
+    FIELD(Ref<const IEffect>, passiveReduceEffect);  // the mark that victims get
     bool canApply = false;
 
     void OnInit(Hook) override { canApply = false; }

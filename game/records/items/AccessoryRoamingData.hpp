@@ -22,7 +22,7 @@ public:
     AccessoryItems GetEquipments(UnitType hero = UnitType::All) const;  // equipment for all slots
     AccessoryItems GetEquipments(const BaseItem& item) const;           // pieces of the same kind as `item`
     AccessoryItems GetEquipmentsFilter(EquipmentType slot, UnitType hero = UnitType::All) const;  // with the inventory's filter
-    // Returns the owned piece with the same itemId; null if the player does not have it.
+    // Returns the owned piece with the same id and itemId; null if the player does not have it.
     std::shared_ptr<AccessoryItem> GetEquipment(const BaseItem& item) const;
     std::shared_ptr<AccessoryItem> GetEquipmentEquiped(EquipmentType slot, UnitType hero) const;
     AccessoryItems GetEquipmentEquiped(UnitType hero) const;  // what the hero wears: at most one piece for each slot

@@ -93,7 +93,8 @@ void BackupDialogs::ChooseBackup(GameClientCode code, const BackupHeads& backups
 
 void BackupDialogs::AskForEach(const BackupHeads& backups, int index) {
     if (index >= int(backups.size())) return;
-    const char* question = index == 0 ? "setting/choose_backup" : "setting/choose_older_backup";  // or "No" would seem ignored
+    // The next question has another wording, or else a "No" would seem to be ignored.
+    const char* question = index == 0 ? "setting/choose_backup" : "setting/choose_older_backup";
     MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetTextFormat(question, {backups[size_t(index)].Describe()}),
                                                  {this, &BackupDialogs::Restore, backups, index},
                                                  {this, &BackupDialogs::AskForEach, backups, index + 1},

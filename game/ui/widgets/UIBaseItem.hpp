@@ -63,7 +63,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     void SetPromote(int numberPromote);
     void SetSetQuantity(int quantity);  // sets the item's own quantity, too
 
-    // These settings also outlast SetData.
+    // These settings outlast SetData.
     void UpdateColorBackground();  // fades an empty view
     void SetActiveQuantity(bool isActive);
     void SetActiveBackground(bool isActive);  // shows the frame of the grade

@@ -157,7 +157,7 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
     struct Case {
         GameMode mode;
         bool canWin = true, isTutorial = false;
-        int every = 240;  // twentieths of a second between two moments; the campaign's stage loads quickly
+        int every = 240;  // one moment in so many is tried; more in the campaign, whose stage loads quickly
     };
     const bool isWhole = std::getenv("SWEEP");
     constexpr double step = 0.05, longest = 4;

@@ -58,7 +58,7 @@ TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress w
 
     for (int season = 9; season < 60; season++) {
         begin(season);
-        heroPass().AddPoint(20, true);  // the points for a day on which the game is started
+        heroPass().AddPoint(20, true);  // the points for a day's first visit to the event's screen
     }
     CHECK(!heroPass().isBuy);
     CHECK(!QuestPass::Progress().isBuy);
