@@ -86,7 +86,6 @@ void HandleEvents() {
     }
 }
 
-// Keeps the screen on, but only while the game is visible and somebody plays.
 void KeepScreenOn(bool isOn) {
     if (isOn == !SDL_IsScreenSaverEnabled()) return;
     if (isOn) SDL_DisableScreenSaver();

@@ -194,7 +194,7 @@ void HandleAxis(const SDL_ControllerAxisEvent& event) {
     MoveStick(stick);
 }
 
-// Desktops also send pointer movement and scrolling to a window in the background.
+// Pointer movement and scrolling do not count, since desktops also send them to a window in the background.
 bool IsFromPlayer(const SDL_Event& event) {
     switch (event.type) {
         case SDL_KEYDOWN:

@@ -17,7 +17,7 @@ struct COMPONENT_BASE(CameraShot, Component) {
     FIELD(float, blendTime, 0.6f);
     FIELD(std::vector<CameraTarget>, targets);
     FIELD(Vector2, framing, 0.5f, 0.5f);  // where the targets are on the screen: fractions from the left and from the top
-    FIELD(Vector2, deadZone);             // how far the targets can move before the camera follows: fractions of the screen
+    FIELD(Vector2, deadZone);             // size of the area where the targets do not move the camera: fractions of the screen
     FIELD(Vector2, lag, 0.25f, 0.25f);    // delay with which the camera follows, in seconds
     FIELD(Rect, bounds);                  // the view never leaves this area; empty: no limit
 

@@ -51,7 +51,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
 
     // Sets a bone's rotation relative to its parent, whatever animation plays. Without a value, animations turn the bone again.
     void TurnBone(int bone, std::optional<float> degrees);
-    void MoveBone(int bone, Vector2 position);            // moves a bone relative to its parent, until an animation moves it
+    void MoveBone(int bone, Vector2 position);            // relative to the bone's parent, until the next tick of an animation
     Transform PlaceOf(int bone) const;                    // the bone's transform in world coordinates
     const Skeleton::Attachment* ShownIn(int slot) const;  // null if the slot is empty
 

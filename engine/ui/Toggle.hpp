@@ -1,4 +1,4 @@
-// A button that stays chosen until it is pressed again. If its style has a knob, it looks like a switch.
+// A button that stays chosen until it is pressed again. With a knob it looks like a switch.
 #pragma once
 #include "engine/ui/Button.hpp"
 
