@@ -1,4 +1,4 @@
-// Measures real battles, entered from the menu right after the program's start.
+// Measures real battles, entered from the menu.
 #include <unistd.h>
 
 #include <fstream>
@@ -18,7 +18,7 @@
 namespace {
 struct Fight {
     std::string group, name;
-    std::function<void()> choose;  // sets the battle up as the menu does
+    std::function<void()> choose;  // selects the battle, as the menu does
 };
 
 double MegabytesInUse() {
@@ -61,7 +61,7 @@ std::vector<Fight> AllFights() {
     return all;
 }
 
-// Plays a hero who is too strong to be stopped.
+// Plays battles with a hero who cannot die.
 struct Fighter : ScreenTour {
     void Look(SceneObject&) override {}
     void Enter(const Fight& fight) {
@@ -69,7 +69,7 @@ struct Fighter : ScreenTour {
         BattleStartData::Instance().StartBattle();
         PanelLoading::Instance()->LoadScene("BattleScene");
         auto hasBegun = [] {
-            Battle::Hold(Key::Confirm, Clock::tick % 12 < 6);  // also skips dialogues
+            Battle::Hold(Key::Confirm, Clock::tick % 12 < 6);  // repeated presses, which also skip dialogues
             return BattleManager::Instance() && BattleManager::Instance()->isShowHUD;
         };
         REQUIRE(play.RunUntil(hasBegun, 20));
@@ -100,8 +100,8 @@ struct Worst {
     }
 };
 
-// Prints the longest tick in each tenth of a second, for the loading and for the fight. All stages take half an hour; "bench
-// Stages 1-5 'floor 10'" measures only those two.
+// Measures all stages, which takes half an hour. "bench Stages 1-5 'floor 10'" measures only stage 1-5 and floor 10 of the
+// tower.
 void BenchStages() {
     constexpr size_t wayIn = 200, ticksPerCost = 6;
     std::vector<Fight> fights = AllFights();
@@ -131,7 +131,8 @@ void BenchStages() {
 }
 BENCH(Stages, BenchStages);
 
-// Spawns every regular enemy with its own AI and skills. Half of them fight on the hero's side, so that all find opponents.
+// Spawns every kind of regular enemy, with its own AI and skills. Half of them fight on the hero's side, so that all find
+// opponents.
 std::function<void()> BeginCrowd(int count) {
     auto fighter = std::make_shared<Fighter>();
     fighter->Enter({"", "", [] { BattleStartData::Instance().gameMode = GameMode::Tower; }});
@@ -157,8 +158,8 @@ void BenchCrowds() {
 }
 BENCH(Crowds, BenchCrowds);
 
-// Ten minutes bring every kind of enemy once; ten more show whether memory use stays level. The hero is strong enough to keep the
-// waves coming.
+// In ten minutes of survival, every kind of enemy appears. Another ten minutes show whether memory use stays level. The hero is
+// strong enough to keep the waves coming.
 void BenchSurvival() {
     Fighter fighter;
     fighter.Enter({"", "", [] { BattleStartData::Instance().gameMode = GameMode::Survival; }});
@@ -180,13 +181,13 @@ void BenchSurvival() {
 }
 BENCH(Survival, BenchSurvival);
 
-// Memory use of the program after a tour through all screens, chapters and modes. It includes textures, which belong to the
-// process when there is no graphics card.
+// Memory use of the program after a tour through all screens, chapters and modes. Without a graphics card, it includes the
+// textures.
 void BenchMemory() {
     Sound::Open();
     Fighter fighter;
     Screen::pixels = {1920, 1080};
-    TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // draws often enough to show every effect
+    TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // every 12th tick, which shows every effect
     fighter.play.Run(1);
     Print("in the menu", MegabytesInUse(), "MB");
     fighter.VisitAll();
@@ -194,7 +195,7 @@ void BenchMemory() {
     int number = 0;
     for (const Fight& fight : AllFights()) {
         bool isSeries = fight.group.starts_with("chapter") || fight.group == "the tower";
-        if (++number % 5 && isSeries) continue;  // every fifth stage has a boss
+        if (++number % 5 && isSeries) continue;  // plays only every fifth stage, which has a boss
         fighter.Enter(fight);
         fighter.Play(20);
         fighter.Leave();

@@ -14,14 +14,14 @@ void Measure(const std::string& what, int times, const std::function<std::functi
 void MeasureWorst(const std::string& what, int times, const std::function<std::function<void()>()>& setUp);
 
 void Print(const std::string& what, double value, const std::string& unit);
-void Tick(bool draws = false);  // lasts as long as a tick of the game, since sounds end by real time
+void Tick(bool draws = false);  // advances the clock by a tick's length, and runs the tick
 
 // Runs the function in a process of its own, which begins with nothing loaded and leaves nothing behind. The function can
 // return its results in Costs.
 using Costs = std::array<float, 2000>;
 Costs RunApart(const std::function<void(Costs&)>& run);
 
-// Runs the function three times and returns the least value of each cost, which filters out disturbances. Runs must not differ.
+// Runs the function three times, and returns the least value of each cost, which filters out disturbances by other programs.
 Costs RunThrice(const std::function<void(Costs&)>& run);
 
 bool IsOnCommandLine(const std::string& word);

@@ -32,7 +32,7 @@ static void BenchDrawing() {
     Application::ShowPicture();
     std::printf("%-52s %10.1f ms\n", "opening a window, to the first picture", (Application::Now() - start) * 1000);
 
-    // Small sprites measure the engine's part. The rest is the work of the graphics card, or of the processor without one.
+    // The sprites are small, so that this measures the engine's work and not how fast pixels are filled.
     AddSprites(2000);
     SceneObject::Make("Last").Add<LastDrawn>();
     std::vector<double> costs;

@@ -1,4 +1,4 @@
-// The inventory of a late game, with 1,000 pieces. Each action of the player must finish within a frame.
+// Measures what a player does with an inventory of 1,000 pieces of equipment. Each action must finish within a frame.
 #include "bench/Bench.hpp"
 #include "engine/core/World.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"

@@ -1,5 +1,5 @@
-// Opens every screen at 3840x2160, in every language, and prints how much longer its first picture takes than a later one,
-// because of its new letters.
+// Opens every screen at 3840x2160, in every language, and prints how much longer its first frame takes than a later one,
+// because its letters have to be rasterised.
 #include "bench/Bench.hpp"
 #include "engine/app/TickMeter.hpp"
 #include "engine/drawing/Screen.hpp"
@@ -12,7 +12,8 @@ namespace {
 class LetterTimer : public ScreenTour {
 public:
     LetterTimer(const std::string& language, Costs& costs) : ScreenTour(language), costs(costs) {
-        // Makes room for all textures, to measure letters only. Uses each page once, since software renderers create it slowly.
+        // Creates all texture pages in advance, so that only letters are measured. Software renderers create a page on first
+        // use.
         TexturePages::usualCount = 16;
         std::vector<std::unique_ptr<Texture>> pages;
         while (int(pages.size()) < TexturePages::usualCount)
@@ -24,7 +25,7 @@ private:
     void HandleOnOpen(IBasePanel& panel) override { delay = &costs[size_t(panel.panelType)]; }
     void Look(SceneObject&) override {
         Screen::pixels = {320, 180};
-        Draw();  // loads the pictures
+        Draw();  // loads the images, so that only letters are missing afterwards
         Screen::pixels = {3840, 2160};
         TexturePages::waits = false;
         float longest = Draw(), pictures = 1;
@@ -40,7 +41,7 @@ private:
     }
 
     Costs& costs;
-    float* delay = &costs[costs.size() - 2];  // delay caused by the scenes
+    float* delay = &costs[costs.size() - 2];  // entry of the current screen; before the first, that of the menu and battles
 };
 
 void BenchLetters() {

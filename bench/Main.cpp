@@ -1,5 +1,5 @@
-// bench [PART...] prints the costs of the named parts, or of all. Some parts take further words that narrow them.
-#define DOCTEST_CONFIG_IMPLEMENT  // the tests' helpers use its assertions
+// "bench [NAME...]" runs the named benchmarks, or all. Some take further words, which select what they measure.
+#define DOCTEST_CONFIG_IMPLEMENT  // needed by the helpers in tests/support, which use doctest's assertions
 #include <doctest/doctest.h>
 #include <signal.h>
 #include <sys/mman.h>
@@ -79,7 +79,7 @@ Costs RunApart(const std::function<void(Costs&)>& run) {
     std::fflush(stdout);
     pid_t child = fork();
     if (child == 0) {
-        prctl(PR_SET_PDEATHSIG, SIGKILL);  // ends this process with its parent
+        prctl(PR_SET_PDEATHSIG, SIGKILL);  // ends this process if its parent ends
         run(costs);
         std::fflush(stdout);
         _exit(0);

@@ -1,4 +1,4 @@
-// Benchmark of quest events: a kill with all ten lists built.
+// Measures how long the quests take to count a killed enemy, with all ten quest lists loaded.
 #include "bench/Bench.hpp"
 #include "game/config/liveops/QuestTagetType.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"

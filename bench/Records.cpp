@@ -1,5 +1,5 @@
-// A late-game save with 1,000 pieces of equipment and all progress. Loading and the refresh at a day change have a tick of their
-// own; saving must not be noticeable.
+// Measures a late-game save with 1,000 pieces of equipment and all progress. Loading it, and refreshing it when a new day
+// begins, may each take a whole tick; saving it must not be noticeable.
 #include <unistd.h>
 
 #include "bench/Bench.hpp"
@@ -62,7 +62,7 @@ void BenchRecords() {
 
 int serverReplies = 0;
 
-// The main thread's longest tick, in milliseconds, from a call to the local server until its reply.
+// Calls the local server, and returns the main thread's longest tick until the reply, in milliseconds.
 double LongestTickOfCall(void (*call)()) {
     double longest = 0;
     for (int tick = 0, before = serverReplies; serverReplies == before; tick++) {

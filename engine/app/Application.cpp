@@ -18,16 +18,16 @@
 #include "engine/input/Input.hpp"
 
 namespace {
-constexpr double leastSleep = 10;  // seconds; a longer pause means that the device has slept, which nothing reports
+constexpr double leastSleep = 10;  // seconds; a longer gap between ticks means that the device was asleep
 
 SDL_Window* window;
-SDL_Point size, sizeBefore;  // window size while neither maximised nor full screen; sizeBefore: the previous one
+SDL_Point size, sizeBefore;  // window size while neither maximised nor full screen; sizeBefore: the size before the last change
 bool isOver = false, isAway = false;
-bool isPlaced = true;  // false: the game started in full screen, and has not left it yet
+bool isPlaced = true;  // false if the game started in full screen and has not left it yet
 double start = 0;      // device time at which Clock::real was 0
 int ticksPerPicture = 1;
-double refresh = 0;   // seconds between two frames of the display; 0 if the display does not set the pace
-double tickTime = 0;  // average work for a tick, in seconds
+double refresh = 0;   // seconds between two frames of the display; 0 without vertical sync
+double tickTime = 0;  // average duration of a tick's work, in seconds
 const bool isListed = DebugView::ListNumber("ms a tick", [] { return tickTime * 1000; });
 std::vector<Action<const Picture&>> screenshotCallbacks;
 
@@ -59,7 +59,7 @@ void MeasureScreen() {
 void SetAway(bool isNowAway) {
     if (isAway == isNowAway) return;
     isAway = isNowAway;
-    if (!isAway) Clock::real = Application::Now() - start;  // callbacks of the resume need the current time
+    if (!isAway) Clock::real = Application::Now() - start;  // updated first, since Pause runs callbacks that read the time
     World::Pause(isAway);
 }
 
@@ -92,7 +92,7 @@ void KeepScreenOn(bool isOn) {
     else SDL_EnableScreenSaver();
 }
 
-// The last size of the window. By default 16:9, and large without covering the screen.
+// The window size of the last run; by default a 16:9 window that leaves part of the desktop visible.
 SDL_Point SizeFrom(const std::string& windowState) {
     SDL_Rect room{0, 0, 1280, 720};
     SDL_GetDisplayUsableBounds(0, &room);
@@ -103,8 +103,8 @@ SDL_Point SizeFrom(const std::string& windowState) {
     return {width, width * 9 / 16};
 }
 
-// Quits in order when the terminal that started the game is closed, as SDL does for other signals. If only the program that
-// reads the log has ended, the game goes on.
+// Quits properly, with a save, when the terminal that started the game is closed. SDL does this only for other signals. If the
+// game's output goes to another program and that program ends, the game continues.
 void EndWithTerminal() {
     std::signal(SIGPIPE, SIG_IGN);
     auto before = std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
@@ -144,7 +144,7 @@ bool Application::Open(const std::string& title, const std::string& windowState,
     if (isFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
     SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y};
     isPlaced = !isFullScreen;
-    if (isFullScreen) SDL_GetDisplayBounds(0, &place);  // X11 shows a window before it fills the screen
+    if (isFullScreen) SDL_GetDisplayBounds(0, &place);  // X11 first shows the window in this size, then in full screen
     window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, flags);
     if (!window || !SDL_GL_CreateContext(window)) return Fail(SDL_GetError());
     SDL_SetWindowMinimumSize(window, 480, 270);  // below this size, texts are too small to read
@@ -228,7 +228,7 @@ void Application::SetFullScreen(bool isOn) {
 }
 bool Application::IsFullScreen() { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
 std::string Application::WindowState() {
-    // Some desktops report a window's new size before they report that it is maximised.
+    // Some desktops report a window's new size before they report that it is maximised: `size` may then be the maximised size.
     SDL_Point now;
     SDL_GetWindowSize(window, &now.x, &now.y);
     SDL_Point kept = CoversScreen() && size.x == now.x && size.y == now.y ? sizeBefore : size;

@@ -19,7 +19,7 @@ public:
     static bool IsFullScreen();
     static std::string WindowState();  // the window's size, and whether it is maximised
     static void SetIcon(Picture picture);
-    static void TakePicture(Action<const Picture&> receive);  // passes on the next frame drawn
+    static void TakePicture(Action<const Picture&> receive);  // passes the next frame to the callback
 
     static void ShowPicture(float share = 1);  // draws a frame, for callers that run ticks themselves; see Renderer::Paint
     static double Now();                       // seconds since the device was started, including sleep

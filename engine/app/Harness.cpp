@@ -58,7 +58,7 @@ void Harness::Tick() {
     });
     if (!TickMeter::draws) return;
     Application::ShowPicture();
-    if (TexturePages::IsLoading())  // in the real program, frames would give it time to load
+    if (TexturePages::IsLoading())  // gives textures the time to load that they have between two frames of the real game
         std::this_thread::sleep_for(std::chrono::duration<double>(Clock::tickLength));
 }
 void Harness::Run(double seconds) {

@@ -7,7 +7,7 @@
 
 REGISTER(LogViewer);
 
-// Long lines, such as stored documents, would cover the screen. Standard error has them in full.
+// Shortens long lines, such as stored documents, which would cover the screen. Standard error shows them in full.
 static std::string Shorten(const std::string& line) {
     constexpr size_t longest = 600;
     return line.size() <= longest ? line : line.substr(0, line.rfind(' ', longest)) + " ...";

@@ -11,7 +11,7 @@ public:
     double refresh = 0;  // seconds between two frames of the display; 0 if unknown
 
     explicit Pace(double now) : played(now + 0.75 * tick), shown(now) {}
-    // The display's rate differs from the tick rate.
+    // Whether the display's rate differs from the tick rate.
     bool HasOwnBeat() const { return refresh > 0 && std::abs(refresh - tick) > 1e-6; }
     double Wait(double now) const { return (HasOwnBeat() ? shown : played) - now; }  // seconds until the next frame is due
 

@@ -4,8 +4,8 @@
 
 class TickMeter {
 public:
-    static inline bool draws = false;                  // the harness draws every tick, as the program does
-    static inline std::function<void(double)> onTick;  // gets the seconds of each tick, without work of the graphics card
+    static inline bool draws = false;                  // whether Harness::Tick also draws a frame, as the game does
+    static inline std::function<void(double)> onTick;  // receives the seconds each tick took, without the graphics card's work
 
     static double WorkTime();  // processor time of this thread in seconds, unaffected by other programs
     template <class F> static void Measure(F tick) {

@@ -113,7 +113,7 @@ void Paste() {
     SDL_free(text);
 }
 
-// While the player types text, letter keys do not control the game.
+// Whether a key controls the game. While the player types text, letter keys do not.
 bool IsHeard(SDL_Scancode code) {
     bool types = (code >= SDL_SCANCODE_A && code <= SDL_SCANCODE_0) || code == SDL_SCANCODE_SPACE ||
         code == SDL_SCANCODE_LSHIFT ||
@@ -163,7 +163,7 @@ void HandleFinger(const SDL_TouchFingerEvent& event) {
     if (event.type == SDL_FINGERUP) *known = -1;
 }
 
-// A stick that is pushed far enough counts as an arrow key, until it is clearly released.
+// A stick that is pushed far enough counts as an arrow key, until it has returned most of the way.
 Key ArrowOf(const Stick& stick) {
     Vector2 place = stick.place;
     bool isSideways = std::abs(place.x) > std::abs(place.y);
@@ -213,7 +213,7 @@ bool WindowInput::Handle(const SDL_Event& event) {
     switch (event.type) {
         case SDL_KEYDOWN:
         case SDL_KEYUP: HandleKey(event.key); break;
-        case SDL_TEXTINPUT:  // with Ctrl held, some keyboard layouts still send letters
+        case SDL_TEXTINPUT:  // ignored while Ctrl is held, since some keyboard layouts still send letters then
             if (isTyping && !(SDL_GetModState() & KMOD_CTRL)) Input::PushText(event.text.text);
             break;
         case SDL_TEXTEDITING:

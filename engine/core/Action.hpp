@@ -1,7 +1,7 @@
 // A callback, or an event with several listeners; both have the same type.
 //     Action<IUnit&, float&> OnTakeDamage;
 //     unit.OnTakeDamage += {this, &Shield::HandleOnTakeDamage};                  // the method may also leave out all parameters
-//     button->OnClick += {this, &PanelShop::Buy, offerId};                       // values to pass first
+//     button->OnClick += {this, &PanelShop::Buy, offerId};                       // passes offerId before the event's arguments
 //     Action<> later{this, [](PanelShop& self, int id) { self.Buy(id); }, id};   // lambdas cannot capture
 // Listeners are called in the order in which they were added. A call reaches those that existed when it began, except destroyed
 // ones. Adding the same method of the same object with the same values again only moves it to the end.

@@ -49,10 +49,10 @@ std::optional<std::string> ReadFile(const std::string& file) {
     size_t size = 0;
     ssize_t step = 0;
     while ((step = read(handle, text.data() + size, text.size() - size)) > 0)
-        if ((size += size_t(step)) == text.size()) text.resize(size * 2 + 4096);  // grows for files that report no size
+        if ((size += size_t(step)) == text.size()) text.resize(size * 2 + 4096);  // files in /proc report size 0
     close(handle);
     text.resize(size);
-    return step < 0 ? std::nullopt : std::optional(std::move(text));  // opening a folder succeeds, but reading it fails
+    return step < 0 ? std::nullopt : std::optional(std::move(text));  // a negative step is an error, such as for a folder
 }
 
 bool WriteFile(const std::string& file, const std::string& text) {

@@ -30,7 +30,7 @@ void Place::Fault(const Node& node, const std::string& what) const {
     else Log::Warning("{}", text);
 }
 
-// The most similar known word, if the difference may be a typing error.
+// Suggests the most similar known word, if the difference may be a typing error.
 static std::string DidYouMean(std::string_view word, const std::vector<std::string_view>& known) {
     size_t best = 2 + word.size() / 3;
     std::string_view found;
@@ -131,7 +131,7 @@ static bool IsCalled(std::string_view key, const char* name) {  // keys are shor
 static void ReadRecord(const DataType& type, void* target, const Node& node, const Place& place) {
     if (node.form == Node::Record) {
         const FieldList& fields = type.fields();
-        size_t next = 0;  // index of the expected field: our own documents list fields in order of declaration
+        size_t next = 0;  // index of the field that is expected next: WriteJson writes fields in order of declaration
         for (const Node* item = node.first; item; item = item->next) {
             if (next < fields.size() && IsCalled(item->key, fields[next].key)) {
                 const Field& field = fields[next++];
@@ -145,7 +145,7 @@ static void ReadRecord(const DataType& type, void* target, const Node& node, con
         return;
     }
     if (node.form != Node::List) return place.Fault(node, "expected a record");
-    auto field = type.fields().begin();  // a list without keys has the fields in order of declaration
+    auto field = type.fields().begin();  // a list without keys contains the values of all fields, in order of declaration
     for (const Node* item = node.first; item; item = item->next, ++field) {
         if (field == type.fields().end())
             return place.Fault(*item, fmt::format("{} has only {} values", type.name(), type.fields().size()));
@@ -166,7 +166,7 @@ void ReadField(const FieldList& fields, std::string_view owner, void* object, co
 void ReadValue(const DataType& type, void* target, const Node& node, const Place& place) {
     // A null in the file leaves the member's default, except for types that have a null of their own.
     if (node.IsNull() && type.kind != DataType::Text) {
-        bool isGap = place.index >= 0 && !place.isContent;  // null stands for a default value in lists from outside
+        bool isGap = place.index >= 0 && !place.isContent;  // in lists from saves and servers, null stands for a default value
         if (type.kind == DataType::Shared) type.make(target, isGap);
         return;
     }
@@ -253,7 +253,7 @@ template <class T> static void WriteNumber(const void* value, std::string& out) 
 }
 
 static void WriteText(std::string_view text, std::string& out) {
-    // Reserves room for a long text at once, so that the closing quote does not make it move again.
+    // Reserves enough for a long text, so that appending the closing quote does not reallocate the string.
     if (text.size() > 4096) out.reserve(out.size() + text.size() + 256);
     out += '"';
     for (size_t i = 0; i < text.size(); i++) {
@@ -262,7 +262,7 @@ static void WriteText(std::string_view text, std::string& out) {
             out += '\\';
             out += char(c);
         } else if (c < 0x20) out += fmt::format("\\u{:04x}", c);
-        else if (c < 0x80) {  // copies runs of plain characters at once, since a backup is one long text
+        else if (c < 0x80) {  // copies a run of plain characters in one step, which is faster for long texts such as backups
             const char *start = text.data() + i, *end = text.data() + text.size(), *at = start;
             while (at < end && static_cast<signed char>(*at) >= 0x20 && *at != '"' && *at != '\\') at++;
             out.append(start, size_t(at - start));

@@ -7,21 +7,21 @@
 std::string WriteJson(const DataType& type, const void* value);
 template <class T> std::string ToJson(const T& value) { return WriteJson(TypeOf<T>(), &value); }
 
-// Reads text from outside. Unknown members are ignored; members of a wrong type are logged and keep their value. Returns false,
-// without changing the value, if the text cannot be parsed.
+// Reads JSON from a save or a server. Unknown members are ignored; members of a wrong type are logged and keep their value.
+// Returns false, without changing the value, if the text cannot be parsed.
 bool ReadJson(const DataType& type, void* value, std::string text, std::string_view name);
 template <class T> bool FromJson(std::string text, T& value, std::string_view name = ClassName<T>()) {
     return ReadJson(TypeOf<T>(), &value, std::move(text), name);
 }
 
-// Reads text that must be completely valid: false for null and for any error, after which the value may be incomplete.
+// Reads JSON that must be completely valid. Returns false for null and for any error, after which the value may be incomplete.
 bool ReadJsonStrictly(const DataType& type, void* value, std::string text, std::string_view name);
 
-// Reads our own content files. Each error is logged with file, line and path.
+// Reads one of the game's content files. Each error is logged with file, line and path.
 bool ReadContent(const DataType& type, void* value, const std::string& path);
 template <class T> bool FromContent(const std::string& path, T& value) { return ReadContent(TypeOf<T>(), &value, path); }
 
-// Like ReadContent, but for a single file and on any thread. It logs nothing, and returns false on errors.
+// Like ReadContent, but takes a full path and can run on any thread. It logs nothing, and returns false on errors.
 bool ReadSilently(const DataType& type, void* value, const std::string& file);
 
 // Makes a deep copy: records behind shared pointers are copied, too.
@@ -47,7 +47,8 @@ struct Place {
                  const std::vector<std::string_view>& known) const;
 };
 
-// Reads references; only set while a template is read. Elsewhere references are errors.
+// Reads a reference to a scene object. A ReferenceScope sets the reader while a template is read; elsewhere references are
+// errors.
 using ReferenceReader = void (*)(void* context, void* reference, const DataType& type, const Node& node, const Place& place);
 void ReadValue(const DataType& type, void* target, const Node& node, const Place& place);
 void ReadField(const FieldList& fields, std::string_view owner, void* object, const Node& node, const Place& place);

@@ -13,7 +13,7 @@ const Node* Node::Find(std::string_view wanted) const {
 
 static constexpr std::array<bool, 256> endsWord = [] {
     std::array<bool, 256> ends{};
-    for (char c : " \t\r\n,:=[]{}\"#") ends[size_t(c)] = true;  // the 0 at the end of the text ends a word, too
+    for (char c : " \t\r\n,:=[]{}\"#") ends[size_t(c)] = true;  // includes the literal's final 0, for the end of the text
     return ends;
 }();
 

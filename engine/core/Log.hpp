@@ -29,7 +29,7 @@ public:
     static inline bool isShown = true;          // false silences all logging
     static inline Level printed = Level::Info;  // the lowest level that is printed
     static inline int errors = 0;
-    // Receives each line: for the log viewer, and for tests that expect one.
+    // Called with each line: for the log viewer, and for tests that expect a certain line.
     static inline std::function<void(const Line&)> listener;
 
 private:

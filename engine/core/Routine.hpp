@@ -37,7 +37,7 @@ public:
     ~Routine() {}                      // user-defined, since g++ 12 fails on coroutines whose return object fits into registers
     void Stop();                       // a routine that stops itself continues to its next wait
     bool IsRunning() const;
-    explicit operator bool() const { return id != 0; }  // false for an empty Routine; a finished one counts
+    explicit operator bool() const { return id != 0; }  // false if it never held a routine; true also after its end
 
 private:
     friend struct promise_type;

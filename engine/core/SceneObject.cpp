@@ -23,7 +23,8 @@ std::vector<std::string_view> ComponentClass::Names() {
 }
 void ComponentClass::Register(const char* as) { Classes()[name = as] = this; }
 
-// Plans the copying: neighbouring plain members at once, and those that own memory or refer to objects one by one.
+// Plans how components of this class are copied: adjacent plain members as one block, members that own memory or refer to
+// objects one by one.
 const ComponentClass::Plan& ComponentClass::MakePlan() {
     plan = std::make_unique<Plan>();
     for (Hook::Kind hook : {Hook::Start, Hook::PhysicsStep, Hook::Update, Hook::Animate, Hook::Follow, Hook::LateUpdate,
@@ -39,7 +40,7 @@ const ComponentClass::Plan& ComponentClass::MakePlan() {
     return *plan;
 }
 
-// Visits a list that hooks may change meanwhile. The action may run twice for the same item.
+// Calls `run` for each item of a list that `run` itself may change. It may be called twice for the same item.
 static long treeVersion = 0;
 template <class List, class F> static void ForEachStable(const List& list, F run) {
     for (long version = -1; version != treeVersion;) {
@@ -111,7 +112,7 @@ void SceneObject::RefreshComponents() {
     ForEachStable(children, [](SceneObject& each) { each.RefreshComponents(); });
 }
 
-// An object that is moved below a dying one dies with it.
+// If the new parent is being destroyed, this object is destroyed, too.
 void SceneObject::SetParent(SceneObject& to, bool keepsWorldPlace) {
     if (isEnding) return;
     for (SceneObject* at = &to; at; at = at->parent)

@@ -59,7 +59,7 @@ std::string Scenes::Active() {
 
 // ---- in the background
 
-// The loading of a scene in the background. Like everything in the scene, it ends when another one is loaded.
+// Loads a scene in the background. If another scene is loaded first, this component is destroyed with the current scene.
 struct COMPONENT_BASE(SceneLoading, Component) {
     std::string name;
     std::vector<std::string> templates;  // templates that are not read yet; the last one is next

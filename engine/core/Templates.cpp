@@ -38,8 +38,8 @@ public:
         return root;
     }
 
-    // Sets references last, when the whole tree exists and other templates can refer to this one. Wires all parts twice, since
-    // SetReference may add some.
+    // Sets references last, when the whole tree exists and other templates can refer to this one. Calls Wire again after
+    // SetReference, which may add components.
     void Finish() {
         for (const Reference& reference : references) Resolve(reference);
         auto forAll = [&](auto&& visit) {

@@ -13,9 +13,9 @@ struct DelayedCall {
     long since;
 };
 
-std::vector<Component*> listed[Hook::Count];  // for each hook, in the order in which the components were switched on
+std::vector<Component*> listed[Hook::Count];  // components to call for each hook, in the order in which they were switched on
 std::deque<DelayedCall> calls;                // delayed calls, in the order in which they were made
-std::vector<Waiting> routines;                // waiting routines in the order of their start, so sorted by number
+std::vector<Waiting> routines;                // waiting routines in the order of their start, so sorted by id
 std::vector<SceneObject*> buried;
 std::vector<Component*> buriedComponents;
 uint64_t lastRoutine = 0;

@@ -13,7 +13,7 @@ static float ScreenRatio() { return Screen::pixels.x / Screen::pixels.y; }
 // On narrow screens, more height is visible.
 static float ForScreen(float size) { return size * std::max(1.f, 16 / 9.f / ScreenRatio()); }
 
-// Limits the size to what borders and scenery allow.
+// Limits the size, so that the view fits into the bounds and does not show the end of the scenery.
 static float Limit(const CameraShot& shot, float size) {
     const Rect& bounds = shot.bounds;
     if (shot.widest > 0) size = std::min(size, shot.widest / ScreenRatio());
@@ -76,7 +76,7 @@ void CameraShot::FollowTargets() {
     view.size = Lerp(view.size, wanted, approach(lag.y));
 
     Vector2 half{view.size * ScreenRatio(), view.size};
-    // The point on the screen where the targets should be.
+    // The position in the world that is now where the targets should be on the screen.
     Vector2 place = view.center + Vector2((framing.x * 2 - 1) * half.x, (1 - framing.y * 2) * half.y);
     Vector2 off = middle - place, free = isAtHome ? deadZone * half : Vector2();
     float down = std::min(free.y, (1 - framing.y) * half.y);  // targets never leave the screen at its lower edge

@@ -21,7 +21,7 @@ struct COMPONENT_BASE(CameraShot, Component) {
     FIELD(Vector2, lag, 0.25f, 0.25f);    // delay with which the camera follows, in seconds
     FIELD(Rect, bounds);                  // the view never leaves this area; empty: no limit
 
-    FIELD(float, shake);          // strength in metres, and in degrees
+    FIELD(float, shake);          // strength of the shaking: movement in metres and rotation in degrees
     FIELD(float, shakeSpeed, 1);  // approximate oscillations per second
     FIELD(Vector2, shakePivot);   // centre of the rotation, relative to the middle of the view
 

@@ -1,6 +1,6 @@
 // Debug overlay: statistics and outlines on top of the game. A source file adds its own with one line:
 //     AT_START(DebugView::ListNumber("bodies", [] { return double(Physics::CountBodies()); }));
-//     AT_START(DebugView::ListOutlines(&DrawColliders));  // calls DrawOutline for each
+//     AT_START(DebugView::ListOutlines(&DrawColliders));  // DrawColliders calls DrawOutline for each collider
 #pragma once
 #include <span>
 

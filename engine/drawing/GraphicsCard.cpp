@@ -137,7 +137,7 @@ void GraphicsCard::Open(bool isSeen) {
     hasWindow = isSeen;
     // Returns the memory of decoded images to the system at once. By default the allocator would adapt to their size and keep it.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
-    // Some drivers give the window an sRGB format unasked, and OpenGL ES then converts what is drawn. Our colours are final.
+    // Some drivers give the window an sRGB format unasked. OpenGL ES would then convert our colours, which are already sRGB.
     constexpr unsigned conversion = 0x8DB9;  // GL_FRAMEBUFFER_SRGB_EXT
     if (HasExtension("GL_EXT_sRGB_write_control")) glDisable(conversion);
     plainProgram = MakeProgram("#version 300 es\n");

@@ -60,7 +60,8 @@ uint32_t Pack(const Color& color) { return Pack(color.r, color.g, color.b, color
 struct Place {  // position on the screen
     Transform now, before;
 };
-// Corners move on straight lines, so a drawing that turns by more than 60 degrees in a tick would shrink on its way.
+// Vertices move on straight lines between two ticks. An image that turns by more than 60 degrees in a tick would visibly shrink
+// meanwhile, so it turns at once.
 bool TurnsAtOnce(const Transform& back) {
     float turn = back.xx + back.yy, growth = back.xx * back.yy - back.xy * back.yx;
     return growth < 0 || turn < 0 || turn * turn < growth;
@@ -137,8 +138,8 @@ Corner Between(const Corner& a, const Corner& b, float share) {
     return made;
 }
 
-// Moves a vertex's previous position into the clipped area, so that no drawing appears outside it between two ticks. The
-// vertex then shows what the triangle had at that point.
+// Moves a vertex's previous position into the clipped area, so that nothing appears outside it between two ticks. The previous
+// texture coordinates are adjusted to that position.
 void KeepInside(Corner& corner, const Corner& a, const Corner& b, const Corner& c) {
     Vector2 point = corner.before;
     for (const Edge& edge : clipsBefore)
@@ -171,7 +172,7 @@ void AddClipped(const Corner& a, const Corner& b, const Corner& c) {
             if (before >= 0) rest.push_back(from);
             if ((before >= 0) == (after >= 0)) continue;
             rest.push_back(Between(from, to, before / (before - after)));
-            // One tick ago, the clip cut this side elsewhere, or not at all.
+            // Finds where the clip cut this side one tick ago, if it did.
             const Edge& edgeBefore = clipsBefore[number];
             float inner = edgeBefore.Side(before >= 0 ? from.before : to.before),
                   outer = edgeBefore.Side(before >= 0 ? to.before : from.before);
@@ -247,7 +248,7 @@ void MoveCornersToPages() {
         const Texture::Place& place = each.texture->GetPlace();
         bool isLoaded = each.texture->IsLoaded();
         for (Corner& corner : std::span(corners).subspan(each.begin, each.end - each.begin)) {
-            if (!isLoaded) corner.position = corner.before = {};  // collapsed triangles are not drawn
+            if (!isLoaded) corner.position = corner.before = {};  // makes its triangles empty, so that nothing is drawn
             for (Vector2* at : {&corner.texture, &corner.textureBefore})
                 *at = (*at + Vector2(float(place.x), float(place.y))) * (1.f / Texture::pageSize);
             corner.page = uint8_t(place.page);
@@ -356,7 +357,7 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
     Brush brush(texture, look);
     static std::vector<Corner> shape;
     shape.clear();
-    Color last;  // colour of the previous vertex, which is mostly that of the next one
+    Color last;  // colour of the previous vertex; the next one mostly has the same
     Shade shade(look);
     for (const Vertex& each : vertices) {
         if (each.color != last) shade = Shade(look, last = each.color);

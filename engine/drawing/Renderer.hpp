@@ -19,7 +19,7 @@ struct DrawOrder {
     float depth = 0;  // higher is further back
     Transform back;   // transform from the current position to that of one tick ago, in the layer's unit
 
-    // The same order for a drawing that keeps its place when its object moves.
+    // The same order, for a drawing that does not move with its object.
     DrawOrder Still() const { return {layer, order, depth, {}}; }
 };
 
@@ -44,7 +44,7 @@ struct Look {
 struct Vertex {
     Vector2 position, texture;  // position in the layer's unit; texture: in pixels of the texture
     Color color;
-    Vector2 moved = {};  // movement in the last tick, without that of the whole drawing
+    Vector2 moved = {};  // the vertex's own movement in the last tick, relative to the drawing
 };
 
 class Renderer {
@@ -72,5 +72,5 @@ public:
     // Draws a frame from the last tick's drawings; can be repeated. `share` is the frame's position between the last two ticks.
     static void Paint(float share = 1);
     static int DrawCalls();                          // number of draw calls in the last frame
-    static float PixelsPerUnit(SortingLayer layer);  // for the current screen; texts are rendered at their final size
+    static float PixelsPerUnit(SortingLayer layer);  // on the current screen; for rendering texts at their final size
 };

@@ -1,6 +1,7 @@
 #include "engine/drawing/Ribbon.hpp"
 
-// The offset from the middle to the edge at a point. It keeps the width constant in curves; sharp corners are cut off.
+// Returns the offset from the ribbon's middle to its edge at a point. It keeps the width constant in curves; sharp corners are
+// cut off.
 static Vector2 AcrossAt(std::span<const RibbonPoint> points, size_t i) {
     Vector2 before = (points[i].place - points[i ? i - 1 : 0].place).Normalized();
     Vector2 after = (points[std::min(i + 1, points.size() - 1)].place - points[i].place).Normalized();

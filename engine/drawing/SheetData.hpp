@@ -7,7 +7,7 @@ struct SheetData {
     FIELD(int, frames, 1);
     FIELD(float, rate, 15);  // frames a second
     FIELD(bool, loop);
-    FIELD(bool, light);     // whether the animation looks best with additive blending
+    FIELD(bool, light);     // draws the animation with additive blending
     FIELD(Vector2, size);   // size in metres
     FIELD(Vector2, pivot);  // the origin, as a fraction of the size from the lower left corner
     double Seconds() const { return frames / double(rate); }

@@ -1,5 +1,6 @@
-// An image that can be drawn: a PNG file of the content, or pixels written by the program. TexturePages uploads and evicts it as
-// needed. At its edges, neighbours on the same page may shine through, so keep the outermost pixels transparent.
+// An image that can be drawn: a PNG file of the content, or pixels written by the program. TexturePages uploads and evicts it
+// as needed. Keep its outermost pixels transparent, since neighbouring images on the same page may otherwise show through at
+// its edges.
 #pragma once
 #include <memory>
 #include <vector>
@@ -38,12 +39,12 @@ private:
     const std::string file;
     const int width, height, channels = 4;
     std::vector<uint8_t> written;                   // pixels with premultiplied colours; empty for a file
-    mutable int writtenTop = 0, writtenBottom = 0;  // rows that are not uploaded yet
+    mutable int writtenTop = 0, writtenBottom = 0;  // range of rows written since the last upload
     mutable Place place;
     mutable int uploadedRows = 0;
     mutable std::unique_ptr<TextureStream> stream;  // exists while the file is being loaded
     mutable bool isQueued = false;
-    mutable bool isMissed = false;  // was evicted although the current frame draws it; that frame then waits for it
+    mutable bool isMissed = false;  // evicted although the current frame needs it: the frame waits until it is loaded again
     mutable bool isFaulty = false;  // the file is damaged; logged when the texture is drawn
     mutable long lastUse = 0;       // number of the last frame that used the texture
 };

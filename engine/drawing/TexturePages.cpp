@@ -56,7 +56,7 @@ struct TexturePages::State {
     std::string scene;
     std::map<std::string, std::set<const Texture*>> drawn;  // textures of each scene when it was last shown
 
-    // Loaded in advance: first the textures with which a scene begins, even while the scene itself is still loading.
+    // Textures to load in advance: `expected` were drawn when the scene was last shown, `queue` was passed to Prefetch.
     std::vector<const Texture*> expected;
     std::deque<const Texture*> queue;
     bool isIncomplete = false, wasIncomplete = false;  // whether the current frame lacks textures, and whether the last one did
@@ -159,8 +159,8 @@ bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
     return false;
 }
 
-// Clears the page with the fewest pixels in use in this frame. Only smaller textures may be evicted, which then find other
-// places.
+// Evicts all textures from one page, to make room for a larger one: the page on which this frame uses the fewest pixels.
+// Evicted textures that are still needed are then placed elsewhere.
 bool TexturePages::TakePage(const Texture& texture) {
     State& state = Get();
     std::vector<int> drawn(state.pages.size());
@@ -201,7 +201,7 @@ void TexturePages::StartLoading() {
         }
     auto loadAhead = [&](const Texture& texture) {
         if (texture.file.empty() || texture.place.page >= 0 || !TakeRoom(texture, state.sceneStart)) return;
-        texture.lastUse = state.sceneStart;  // keeps it during this scene, but evicts it before textures that were drawn
+        texture.lastUse = state.sceneStart;  // kept during this scene, but evicted before textures already drawn
         load(texture);
         count++;
     };

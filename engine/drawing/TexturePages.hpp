@@ -11,12 +11,13 @@ class Texture;
 class TexturePages {
 public:
     static inline int usualCount = 8;  // pages of 21 MB; the largest screens need up to six
-    // Frames wait until all their textures are loaded. The running program sets this to false, and draws without missing ones.
+    // If true, each frame waits until all its textures are loaded. The running game sets this to false: its frames leave out
+    // what is still loading.
     static inline bool waits = true;
 
     static void Use(const Texture& texture);             // marks it as used in the current frame
     static long FramesSinceUse(const Texture& texture);  // 0: used in the current frame
-    static void MarkIncomplete();                        // the current frame lacks something else, such as letters
+    static void MarkIncomplete();                        // call it if the current frame lacks anything else, such as letters
     static void FinishFrame();                           // places all textures of this frame on the pages
     static bool HasAll();                                // whether the last frame was complete
     // Loads a texture that will probably be drawn soon. It evicts no texture of the current scene.

@@ -26,5 +26,5 @@ private:
     std::mutex guard;
     std::condition_variable_any changed;
     std::deque<Strip> strips;
-    std::jthread thread;  // the last member, so that it ends before what it uses
+    std::jthread thread;  // the last member, so that the thread ends before the members that it uses are destroyed
 };

@@ -33,7 +33,7 @@ private:
     b2Body& Shape();
     void Push();   // copies settings and position to the physics world
     void Pull();   // copies the results of a step back
-    void Weigh();  // keeps the total mass, however many colliders there are
+    void Weigh();  // sets the body's mass to `mass`, however many colliders it has
     void Release();
 
     Vector2 velocity;

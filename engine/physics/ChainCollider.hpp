@@ -1,4 +1,5 @@
-// Shape of ground and walls: a line that is solid on its left side only. Write the points of ground from left to right.
+// Shape of ground and walls: a line that only stops what comes from its left side. Write the points of ground from left to
+// right, so that this side is the top.
 #pragma once
 #include "engine/physics/Collider.hpp"
 

@@ -7,7 +7,7 @@
 #include "engine/physics/PhysicsWorld.hpp"
 
 namespace {
-// A shape found by the broad phase. A chain has one for each edge.
+// A collision shape near the searched area. A ChainCollider has one for each edge.
 struct Part {
     Collider& collider;
     const b2Fixture& fixture;

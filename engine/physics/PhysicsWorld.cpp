@@ -131,7 +131,7 @@ void PhysicsWorld::Step() {
     hasNew = false;
     for (Body* body : bodies) body->Push();
     for (Collider* collider : colliders) collider->Refresh();
-    // A faster game needs more steps for the same precision.
+    // Splits longer steps, as at double game speed, to keep the simulation equally precise.
     int steps = std::max(1, int(std::ceil(Clock::delta / Clock::tickLength - 0.01)));
     for (int i = 0; i < steps; i++) Get().Step(Clock::delta / float(steps), 8, 3);
     for (Body* body : bodies) body->Pull();

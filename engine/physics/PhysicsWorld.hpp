@@ -40,7 +40,7 @@ struct PhysicsWorld {
     static inline bool hasNew = false;  // whether some colliders are not in the physics world yet
 
     static b2World& Get();
-    static void Join();  // creates a new world for the first collider or body, so that the same battle always runs the same
+    static void Join();  // creates a new world for the first collider or body, so that earlier battles do not affect the next
     static b2Filter FilterOf(const SceneObject& object);
     static b2Body& MakeBody(const Transform& place, b2BodyType type);
     static std::unique_ptr<b2Shape> MakePolygon(const Transform& place, std::span<const Vector2> corners);

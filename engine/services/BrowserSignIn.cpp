@@ -34,7 +34,7 @@ void BrowserSignIn::SignIn(const std::string& client, Action<const std::string&,
 
 void BrowserSignIn::HandleReturn(HttpRequest& request, HttpAnswer& page) {
     page = {404};
-    // Any web page can send a request to this port.
+    // Any web page could send requests to this port, so only a request with our secret state counts.
     if (!request.path.empty() || state.empty() || request.query["state"] != state) return;
     page = {200, "<!doctype html><meta charset=utf-8><p>You can close this page and return to the game.", "text/html"};
     if (request.query["code"].empty()) return End(state, request.query["error"].empty() ? "no code" : request.query["error"]);
@@ -62,7 +62,7 @@ void BrowserSignIn::HandleAccount(std::string ofState, const HttpReply& reply) {
 }
 
 void BrowserSignIn::End(const std::string& ofState, const std::string& error, const WebAccount& account) {
-    if (state.empty() || state != ofState) return;  // the answer belongs to an earlier sign-in
+    if (state.empty() || state != ofState) return;  // ignores an answer to an earlier sign-in
     state.clear();
     std::exchange(answer, {})(error, account);
 }

@@ -45,7 +45,8 @@ std::string Device::SecretIn(const std::string& folder) {
     std::filesystem::path place = std::filesystem::path(folder).parent_path();
     bool isFirstUse = std::filesystem::create_directories(place, ignored);
     if (isFirstUse) std::filesystem::permissions(place, std::filesystem::perms::owner_all, ignored);
-    // Earlier versions derived the secret from the system's id, which all users of the machine can read. Accounts depend on it.
+    // If the folder exists already, it belongs to an earlier version, which derived the secret from the system's id. The same
+    // secret is created again, so that the player keeps the account.
     std::string secret =
         isFirstUse ? RandomId() : ShortHash(applicationId + "\n" + ReadFile("/etc/machine-id").value_or(HostName()));
     if (!WriteFile(file, secret)) Log::Warning("{} cannot be written: the next start will have another account", file);

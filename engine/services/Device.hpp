@@ -10,7 +10,7 @@ public:
 
     static const std::string& Id();  // the same at every start, different for each application; gives no access to the account
     static const std::string& Secret();                      // signs the player in, so no log may contain it
-    static std::string SecretIn(const std::string& folder);  // the secret is made when the folder is first used, and kept there
+    static std::string SecretIn(const std::string& folder);  // reads the secret from the folder, or creates it there
     static std::string Name();                               // a name for a new player, which others can see
     static std::string LanguageCode();                       // such as "en"
     static int MemoryMegabytes();

@@ -66,7 +66,7 @@ public:
         return std::exchange(finished, {});
     }
     size_t Open() const { return open; }
-    void Wait() {  // for an answer, but a millisecond at most
+    void Wait() {  // waits for an answer, but for a millisecond at most
         std::unique_lock guard(lock);
         if (finished.empty()) news.wait_for(guard, std::chrono::milliseconds(1));
     }
@@ -120,7 +120,7 @@ void Transfer::Prepare(HttpCall call) {
     auto set = [&](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
     mostText = call.mostText;
     set(CURLOPT_URL, call.url.c_str());
-    set(CURLOPT_PROTOCOLS_STR, "http,https");  // no redirects, which would pass our headers on to other servers
+    set(CURLOPT_PROTOCOLS_STR, "http,https");  // redirects stay off, since they would send our headers to other servers
     if (call.url.starts_with("http://127.0.0.1")) set(CURLOPT_PROXY, "");
     set(CURLOPT_CONNECTTIMEOUT_MS, long(call.connectTimeOut * 1000));
     set(CURLOPT_TIMEOUT_MS, long(call.timeOut * 1000));
@@ -137,7 +137,7 @@ void Transfer::Prepare(HttpCall call) {
         for (const auto& [name, value] : call.form)
             body += (body.empty() ? "" : "&") + HttpClient::Escape(name) + "=" + HttpClient::Escape(value);
         if (call.body) body = std::move(*call.body);
-        if (call.body || call.form.empty()) addHeader("Content-Type:");  // removes the default, which declares a form
+        if (call.body || call.form.empty()) addHeader("Content-Type:");  // removes the default type, which declares a form
         addHeader("Expect:");
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
         set(CURLOPT_POSTFIELDS, body.c_str());

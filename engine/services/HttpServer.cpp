@@ -17,7 +17,7 @@ namespace {
 constexpr size_t mostHeaders = 8 << 10, mostForm = 64 << 10, mostBody = 16 << 20;
 constexpr size_t mostBytesOfTick = 256 << 10;  // limit for what is read from one connection in a tick
 using Time = std::chrono::steady_clock;
-constexpr auto timeForHeaders = std::chrono::milliseconds(200);  // limit for sending the headers, if others are waiting
+constexpr auto timeForHeaders = std::chrono::milliseconds(200);  // time limit for a client's headers while others wait
 
 std::vector<HttpServer*>& Servers() {
     static std::vector<HttpServer*> all;
@@ -126,7 +126,7 @@ void HttpServer::ServeAll() {
 }
 const bool HttpServer::isServing = World::On(World::Frame, ServeAll);
 
-// If all connections are in use, closes the oldest one that has not sent a request.
+// If all connections are in use, closes the oldest one that has not sent its headers in time. Returns whether one is free.
 bool HttpServer::MakeRoom() {
     if (connections.size() < mostConnections) return true;
     auto silent = std::ranges::find_if(connections, [](const Connection& each) { return !each.bodyLength; });

@@ -11,7 +11,7 @@ struct StoreProduct {
     std::string priceText = {}, currency = {};  // such as "$4.99" and "USD"
 };
 
-// A payment. The store reports it again after each start until the game confirms it.
+// A payment by the player. The store reports it again after each start until the game confirms it.
 struct StoreTransaction {
     std::string id;
     StoreProduct product;

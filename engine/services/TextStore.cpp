@@ -28,7 +28,7 @@ uint64_t Hash(std::string_view text, uint64_t hash = 14695981039346656037u) {
     return hash;
 }
 
-// Keeps players from editing saves casually; this is no encryption. The checksum before each text detects damage.
+// Makes saves unreadable, so that players do not edit them casually. This is no encryption.
 std::string Scramble(const std::string& key, std::string text) {
     for (uint64_t i = 0, noise = Hash(key); i < text.size(); i++) {
         noise ^= noise << 13;
@@ -68,7 +68,7 @@ struct StoreContents {
     StoreTexts texts;
     int64_t generation = 0;
     bool isSound = false;  // whether everything could be read
-    bool isPlain = false;  // whether a version without checksums has written the file
+    bool isPlain = false;  // written by an early version of the game, which stored no checksums
 };
 
 struct StoreFailure {
@@ -78,8 +78,9 @@ struct StoreFailure {
 
 // An SQLite file. After an error it does nothing until the next Commit.
 //
-// SQLite applies any journal that it finds beside a file, also one that a killed game left there before the player put back
-// an older copy of the file. So each run gives the file a new mark, and its journal carries the same one.
+// SQLite applies any journal that it finds beside a file, even one that a killed game left there before the player replaced the
+// file by an older copy. To detect this, each run writes a new mark into the file and its journal. A journal with another mark
+// is set aside.
 class StoreDatabase {
 public:
     StoreDatabase(std::string path, bool isDurable) : file(std::move(path)) {
@@ -99,7 +100,7 @@ public:
     StoreDatabase(const StoreDatabase&) = delete;
 
     bool IsGood() const { return code == SQLITE_OK; }
-    // Damage causes all kinds of errors, even "read-only". So every error that the system does not explain counts as damage.
+    // Damage causes all kinds of errors, even "read-only". So every error without another known cause counts as damage.
     bool IsDamaged() const { return !IsGood() && Cause() == StoreProblem::Lost; }
     StoreFailure Failure() const { return {Cause(), fmt::format("{}: {}", file, sqlite3_errstr(code))}; }
 
@@ -157,7 +158,7 @@ private:
     void SetForeignJournalAside() {
         sqlite3_file* plain = PlainFile();
         if (!plain) return;
-        // A journal that another game is writing is not touched.
+        // Another running game may be writing the journal: then it is not touched.
         bool isOurs = plain->pMethods->xLock(plain, SQLITE_LOCK_SHARED) == SQLITE_OK &&
             plain->pMethods->xLock(plain, SQLITE_LOCK_EXCLUSIVE) == SQLITE_OK;
         if (isOurs && plain->pMethods->xRead(plain, &mark, sizeof mark, markAt) == SQLITE_OK &&
@@ -251,7 +252,8 @@ public:
         if (held.isPlain && !main->Commit({true, held.texts}, ++held.generation)) return Fail(main->Failure());
         bool hasCopy = access(copyFile.c_str(), F_OK) == 0;
         copy.emplace(copyFile, false);
-        if (hasCopy && !copy->IsGood() && !copy->IsDamaged()) return Fail(copy->Failure());  // the copy may be needed
+        // If the copy cannot be opened, nothing may replace it, since it may be needed to restore texts.
+        if (hasCopy && !copy->IsGood() && !copy->IsDamaged()) return Fail(copy->Failure());
         StoreContents spare = copy->Read();
         // Some damage leaves a valid database with missing entries: an emptied file, or a lost journal.
         bool lacksSome =
@@ -422,7 +424,7 @@ private:
                 if (waiting) change.Append(*waiting);
                 waiting = std::move(change);
             }
-            // Reports a failure once, not at every attempt.
+            // Reports a failure only once, although writing is tried again and again.
             StoreFailure latest = std::exchange(files->failure, {});
             if (latest.problem != StoreProblem::None && (wasWritten || isWritten)) failure = std::move(latest);
             wasWritten = isWritten;

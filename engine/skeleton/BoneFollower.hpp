@@ -5,7 +5,7 @@
 ENUM(BoneMode, Follow, Override)  // Override: the game rotates the object, and the bone follows it
 
 struct COMPONENT_BASE(BoneFollower, Component) {
-    FIELD(Ref<SkeletonAnimation>, figure);  // the figure that has the bone; empty: the nearest one
+    FIELD(Ref<SkeletonAnimation>, figure);  // figure whose bone the object follows; empty: the nearest figure
     FIELD(std::string, bone);
     FIELD(BoneMode, mode);
     FIELD(bool, position, true);  // position, rotation: which of the two the object takes from the bone

@@ -4,7 +4,7 @@
 
 REGISTER(BoundingBoxFollower);
 
-// When the slot shows another box, units that stand in it are reported again.
+// Takes the shape of the hit box that the slot now shows. Units that already stand in the new box are reported again.
 void BoundingBoxFollower::OnFollow(Hook) {
     BoneFollower* bone = Get<BoneFollower>();
     SkeletonAnimation* figure = bone ? bone->figure.Get() : nullptr;

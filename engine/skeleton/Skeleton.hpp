@@ -15,7 +15,7 @@ public:
         Vector2 corners[4], pixels[4];     // corners: relative to the bone; pixels: their places on the texture
         std::vector<Vector2> polygon;      // outline of a hit box
     };
-    // The number of an attachment's name in a slot. The skins decide which attachment it shows.
+    // Identifies an attachment name of a slot. Which attachment has this name depends on the skins.
     using Look = int;
     static constexpr Look nothing = -1;
 
@@ -59,7 +59,7 @@ public:
     std::string path;
     std::vector<BoneData> bones;
     std::vector<Slot> slots;
-    std::vector<Skin> skins;  // all figures wear the first one
+    std::vector<Skin> skins;  // the first one is always worn; others are added to it
     std::vector<Animation> animations;
     std::vector<std::string> events;  // all event names in the animations
     int looks = 0;                    // number of looks

@@ -4,7 +4,7 @@
 
 REGISTER(SkeletonAnimation);
 
-constexpr double early = 1e-4;  // tolerance, since files contain rounded times
+constexpr double early = 1e-4;  // tolerance for the rounded times in files
 constexpr float loopMix = 0.16f;
 
 const std::string& TrackEntry::Name() const {
@@ -77,7 +77,7 @@ void SkeletonAnimation::Begin(Track& track, const TrackEntry& entry) {
     if (isPlaying && data->mix > 0) {
         before = Pose().bones;
         flown = 0;
-        // Between two looping animations a longer blend does no harm, since neither of them times hits.
+        // Blends longer between two looping animations, such as standing and walking, because no hits depend on their timing.
         mixTime = track.entry.loop && entry.loop ? std::max(data->mix, loopMix) : data->mix;
     }
     track.entry = entry;

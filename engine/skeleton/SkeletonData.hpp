@@ -17,7 +17,7 @@ struct SlotData {
     FIELD(int, bone);
     FIELD(std::string, attachment);  // shown unless an animation changes it
     FIELD(Color, color);
-    FIELD(Vector2, shift);  // moves the image in the figure's own directions, whatever the bone's rotation: for the rim light
+    FIELD(Vector2, shift);  // moves the image relative to the figure, not to the bone; used for the light at the figure's edge
 };
 
 // An image or a hit box. Only hit boxes have a polygon, and they are never drawn.

@@ -1,4 +1,4 @@
-// Leaves fading after-images of a figure while it is on; for dashes.
+// While `isOn` is true, leaves fading after-images of a figure, such as during a dash.
 #pragma once
 #include "engine/skeleton/SkeletonAnimation.hpp"
 

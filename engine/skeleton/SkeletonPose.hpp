@@ -17,6 +17,6 @@ struct SkeletonPose {
     void SetBonesToRest(const Skeleton& skeleton);
     void SetSlotsToRest(const Skeleton& skeleton);
     void Apply(const Skeleton& skeleton, const Skeleton::Animation& animation, float time);
-    void FlowFrom(const std::vector<Bone>& before, float share);  // blends with an earlier pose; at 0 that pose is unchanged
+    void FlowFrom(const std::vector<Bone>& before, float share);  // blends from an earlier pose; 0 gives the earlier pose
     void Place(const Skeleton& skeleton, const std::vector<std::pair<int, float>>& turned);
 };

@@ -66,7 +66,7 @@ struct Voice {
 std::array<Voice, 32>& voices = *new std::array<Voice, 32>;
 std::mutex& lock = *new std::mutex;
 SDL_AudioDeviceID device = 0;
-bool isOpen = false, isPaused = false;  // the state that the game has requested; the device itself may be gone
+bool isOpen = false, isPaused = false;  // what the game has requested; the sound card may have been removed
 double openAgainAt = 0;
 float level = 1;
 float struck = 0, bed = 1;  // recent loudness of effects, and the music's volume that follows from it
@@ -79,7 +79,7 @@ Voice* Find(uint64_t id) {
 
 void Free(Voice& voice) { voice = {}; }
 
-// Adds a voice to the output, while an overall gain changes from one value to another.
+// Adds a voice to the output. Its volume is also multiplied by a factor that changes from `from` to `to`.
 void Add(Voice& voice, float* out, int frames, float from = 1, float to = 1) {
     if (voice.isHeld && voice.slope == 0) return;
     int16_t samples[blockFrames * 2];
@@ -169,7 +169,7 @@ static void KeepDevice() {
         openAgainAt = Clock::real + secondsBetweenAttempts;
     }
     if (device) return;
-    float unheard[int(Clock::tickLength * OggDecoder::rate)][2];  // dropped, so that sounds go on without a device
+    float unheard[int(Clock::tickLength * OggDecoder::rate)][2];  // dropped; only advances the sounds while there is no device
     Mixer::Render(unheard[0], int(std::size(unheard)));
 }
 AT_START(World::On(World::Frame, KeepDevice));

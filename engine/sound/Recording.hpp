@@ -11,7 +11,7 @@
 class Recording {
 public:
     explicit Recording(std::string path) : path(std::move(path)) {}
-    void OpenSoon();  // the recording must never be freed
+    void OpenSoon();  // reads the file's header on another thread; the recording must never be freed
     double Seconds() { return double(Open().frames) / OggDecoder::rate; }
 
     // The mixer's thread calls these functions. They are only valid after Seconds has opened the file.

@@ -53,7 +53,7 @@ float PitchOf(uint64_t id, const SoundOptions& options) {
     return 0.97f + 0.06f * float(part - std::floor(part));
 }
 
-// Limits repetitions of a sound: a hit on ten enemies should sound strong, but not ten times as loud.
+// Whether the same sound has just started several times. A hit on ten enemies should sound strong, but not ten times as loud.
 bool IsCrowded(SoundClip clip) {
     return std::count_if(playing.begin(), playing.end(), [&](const Playing& each) {
                bool isHeard = each.gain.left + each.gain.right > 0 && Clock::real < each.end;

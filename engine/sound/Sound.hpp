@@ -9,7 +9,7 @@
 #include "engine/core/Math.hpp"
 #include "engine/sound/SoundClip.hpp"
 
-// A sound started by Play. It is a value that can be kept after the sound has ended.
+// A sound started by Play. It can be stored, also after the sound has ended.
 class SoundSource {
 public:
     const std::string& ClipName() const { return clip.Name(); }

@@ -21,7 +21,7 @@
 
 struct Fallback {
     const char* name;
-    const char* heavy = nullptr;  // replacement for heavy fonts; without one, the normal replacement is emboldened
+    const char* heavy = nullptr;  // font to use instead of a heavy one; if null, `name` is emboldened
 };
 static constexpr Fallback fallbacks[] = {{"OpenSans-Semibold"},
                                          {"Mplus1-Medium", "Mplus1-Bold"},

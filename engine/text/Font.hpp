@@ -41,6 +41,6 @@ private:
     static const std::vector<const Font*>& OpenFallbacks(bool isHeavy);
     FT_FaceRec_* face = nullptr;
     hb_font_t* shaper = nullptr;
-    float boldness = 0;  // thin fonts are emboldened when they replace a heavy one
+    float boldness = 0;  // how much the letters are thickened, if this font replaces a heavy one
     bool isHeavy = false;
 };

@@ -94,6 +94,6 @@ const GlyphAtlas::Entry* GlyphAtlas::Find(const Font& font, unsigned glyph, int 
         found = entries.emplace(key, Render(font, glyph, size, outline)).first;
         spent += Time::now() - begin;
     }
-    if (found->second.page) TexturePages::Use(*found->second.page);  // the page must not be replaced in this frame
+    if (found->second.page) TexturePages::Use(*found->second.page);  // keeps the page from being replaced in this frame
     return &found->second;
 }

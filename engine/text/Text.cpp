@@ -69,7 +69,7 @@ bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000 || c == 0
 bool IsEastern(char32_t c) {  // whether the letter's script allows a line break after any letter
     return (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || c >= 0x20000;
 }
-bool StartsNoLine(char32_t c) {  // closing punctuation, small kana and the long vowel mark
+bool StartsNoLine(char32_t c) {  // whether a line must not start with this letter, such as closing punctuation or small kana
     static const std::u32string_view all =
         U"!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー・：；？！）］｝～％，．…";
     return all.find(c) != all.npos;
@@ -93,7 +93,7 @@ BreakKind BreakBetween(char32_t before, char32_t after) {
     if (IsKatakana(before) && IsKatakana(after)) return BreakKind::InWord;
     bool isFitting = endsPhrase || EndsNoLine(after) || before == U'を';
     if (IsHiragana(after) && !isFitting) return BreakKind::InWord;  // `after` belongs to a particle or to the end of a verb
-    // A polite prefix belongs to the following noun, and the stem of a verb mostly to a second one: 読み|込む.
+    // A polite prefix stays with its noun, and the stem of a verb with the second verb after it, as in 読み込む.
     bool isBound = std::u32string_view(U"おごえきぎけげせちねびべみめりれ").find(before) != std::u32string_view::npos;
     if (IsHiragana(before) && !IsHiragana(after) && !(isBound && !IsKatakana(after))) isFitting = true;
     return isFitting ? BreakKind::Fitting : BreakKind::Makeshift;
@@ -140,7 +140,7 @@ int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& g
     return makeshifts;
 }
 
-// The width of the widest part that can only be broken within a word.
+// Returns the width of the widest part that can only be broken within a word.
 float WidestWord(const std::u32string& text, const std::vector<Font::Glyph>& glyphs) {
     float widest = 0, width = 0;
     for (size_t i = 0; i < glyphs.size(); i++) {
@@ -153,7 +153,7 @@ float WidestWord(const std::u32string& text, const std::vector<Font::Glyph>& gly
     return widest;
 }
 
-// Breaks all paragraphs. The room is relative to the font size; 0: breaks only where the text contains one.
+// Breaks all paragraphs into lines. `room` is relative to the font size; 0: only keeps the line breaks of the text.
 void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, float room, std::vector<Line>& lines) {
     lines.clear();
     for (size_t from = 0, end = 0; from <= glyphs.size(); from = end + 1) {
@@ -309,7 +309,7 @@ void TextLayout::Paint(float density) const {
     std::vector<Run> painted;
     constexpr int mostPixels = 200;  // size limit for rendered letters; larger ones are scaled up
     int pixels = std::clamp(int(std::lround(letterSize * density)), 1, mostPixels);
-    // Rounded, so that texts can share rendered letters.
+    // The outline's width is rounded, so that more texts can share the same rendered letters.
     float unit = letterSize / float(pixels), rim = std::round(outline / unit * 4) / 4;
     for (Pass pass : {Shadow, Outline, Fill}) {
         if (pass != Fill && rim <= 0) continue;
@@ -382,7 +382,7 @@ void TextLayout::Draw(const Transform& place, const Look& look, const DrawOrder&
     if (order.layer >= SortingLayer::Interface && place.xx == 1 && place.yy == 1 && place.xy == 0) {
         exact.origin = {std::round(place.origin.x * density) / density, std::round(place.origin.y * density) / density};
     }
-    float rim = letterSize;  // outlines and shadows extend beyond the letters
+    float rim = letterSize;  // margin for outlines and shadows, which extend beyond the letters
     if (!Renderer::Shows(exact, {-rim, -rim, size.x + 2 * rim, size.y + 2 * rim}, order.layer)) return;
     if (runs.empty() || paintedAt != density || pages != GlyphAtlas::Generation()) Paint(density);
     constexpr size_t most = 16000;  // maximum number of letters in one call, because of 16-bit indices

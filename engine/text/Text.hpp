@@ -51,7 +51,7 @@ private:
     struct Run {  // letters on the same texture page
         const Texture* texture;
         std::vector<Vertex> corners;  // four for each letter
-        std::vector<int> letterOf;    // index in the text of each letter
+        std::vector<int> letterOf;    // for each letter, its index in the text
     };
     void Paint(float density) const;
 

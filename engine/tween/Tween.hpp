@@ -54,7 +54,7 @@ private:
         void Write(const Values& values) const;
     };
     struct Running;
-    static std::vector<Running> all;  // running tweens, sorted by number
+    static std::vector<Running> all;  // running tweens, sorted by id
     static Tween Begin(const Value& value, const float* end, float duration);
     static void Step();
     static bool isListed;

@@ -8,13 +8,13 @@
 #include "engine/ui/Focus.hpp"
 
 namespace {
-constexpr double moment = 0.45;  // longest pause within a series of presses, and shortest time in which a player can react
-constexpr double fight = 1;      // how long players keep pressing after a fight was interrupted
-constexpr double patience = 3;   // a series of presses that lasts longer is meant for the current screen
+constexpr double moment = 0.45;  // longest pause in a series of presses, and a player's shortest reaction time; in seconds
+constexpr double fight = 1;      // seconds for which players keep pressing after a fight was interrupted
+constexpr double patience = 3;   // seconds; a series of presses that lasts longer is meant for the current screen
 constexpr double never = -1e9;
 
-std::unordered_map<const WidgetPart*, double> seenFrom;  // time from which a new part counts as seen; others are not listed
-std::vector<const WidgetPart*> hidden;  // parts hidden in this tick; one that reappears in the same tick was only updated
+std::unordered_map<const WidgetPart*, double> seenFrom;  // when each new widget counts as seen; all others have been seen
+std::vector<const WidgetPart*> hidden;  // widgets hidden in this tick; one that reappears in the same tick was only updated
 double lastHidden = never, lastAnswer = never, lastSteering = never;
 bool isAnswering = false;
 
@@ -24,7 +24,7 @@ struct Series {
     Ref<WidgetPart> part;
     double last, countsFrom;
 };
-std::vector<Series> allSeries;  // series that the player may continue
+std::vector<Series> allSeries;  // series of presses that the player may still continue
 
 bool HasPassed(double seconds, double since) { return Clock::real - since >= seconds; }
 
@@ -43,7 +43,8 @@ bool Aim::HasSeen(const WidgetPart& part) {
     return found == seenFrom.end() || found->second <= Clock::real;
 }
 
-// Screens that the player has opened react at once.
+// Widgets that appear on their own only react once the player has had time to see them. Screens that the player has opened
+// react at once.
 void Aim::Appear(const WidgetPart& part) {
     if (lastHidden == Clock::real && std::ranges::count(hidden, &part)) return;
     if (isAnswering || isScrolling || !HasPassed(moment, lastAnswer)) seenFrom.erase(&part);

@@ -6,7 +6,7 @@
 
 REGISTER(Button);
 
-// Creates children for the text and the icon that the layout's line sets, once for each template.
+// Creates child objects for the fields `text` and `icon`, once for each template.
 void Button::OnSetReference(Hook) {
     auto below = [this](const char* name) -> SceneObject& {
         SceneObject* found = Object().Find(name);
@@ -15,7 +15,7 @@ void Button::OnSetReference(Hook) {
     if (icon && !text.empty()) Object().GetOrAdd<Row>().gap = 8;
     if (icon) {
         SceneObject& object = below("Icon");
-        object.SetSiblingIndex(0);  // draws it behind marks that the layout adds
+        object.SetSiblingIndex(0);  // makes it the first child, so that marks added by the layout are drawn in front of it
         object.GetOrAdd<Image>().sprite = icon;
         if (style->icon > 0) object.GetOrAdd<Widget>().width = style->icon;
     }

@@ -4,7 +4,7 @@
 
 REGISTER(Diorama);
 
-// Objects that are added later are found in the next frame.
+// Returns all objects to draw, which from now on do not draw themselves. Called for each frame, to include objects added later.
 Refs<Visual> Diorama::TakeVisuals() const {
     Refs<Visual> all = Object().GetAllInChildren<Visual>(SceneObject::ActiveOnly);
     for (Visual& each : all) each.drawsItself = false;

@@ -96,8 +96,8 @@ void Focus::Leave(WidgetPart* touched) {
 
 // ---- the first focus
 
-// Which widgets get the focus first: the one named in the layout, then main buttons, then others, then those that leave the
-// screen, and last lists without buttons.
+// Which widget gets the focus first, from the last choice to the first: a list without buttons, an unchosen tab or a widget
+// marked as `aside`, any other widget, a main button, and the widget named in the layout.
 enum Rank { Surface, Aside, Plain, Main, Named };
 static bool IsAside(const WidgetPart& part) {
     for (Widget* at = part.widget.Get(); at; at = at->Above())

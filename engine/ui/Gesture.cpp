@@ -55,7 +55,8 @@ void Gesture::Move(const PointerEvent& event) {
     part->Drag(event, moved);
 }
 
-// Only the first of two fingers counts: the second one cannot press what the first one has closed.
+// A tap only counts if the finger is still over the widget, and the widget is still there: another finger may have closed its
+// screen.
 void Gesture::End(const PointerEvent& event, bool isOverPart) {
     PointerEvent release = event;
     release.kind = PointerEvent::Release;

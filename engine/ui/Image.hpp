@@ -37,7 +37,7 @@ private:
     Previous<float> swept;
 };
 
-// A colour in front of everything behind this widget. It also stops touches.
+// Covers everything behind this widget with a colour, and stops touches there.
 struct COMPONENT_BASE(Backdrop, WidgetPart) {
     FIELD(Tint, color, Color{0.04f, 0.02f, 0.11f, 0.8f});
 

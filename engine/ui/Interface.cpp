@@ -65,7 +65,7 @@ WidgetPart* Interface::Find(Vector2 point) {
     return best.part;
 }
 
-// A surface counts as reached even if another widget lies on it.
+// A list or another surface counts as reached even if one of its own widgets covers its middle.
 bool Interface::CanReach(WidgetPart& part) {
     if (!part.IsActive()) return false;
     WidgetPart* found = Find(part.Object().World() * part.widget->Area().Center());

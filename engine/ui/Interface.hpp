@@ -10,7 +10,7 @@ public:
     static bool CanReach(WidgetPart& part);  // whether a touch on its middle reaches it
     static std::vector<Canvas*> Canvases();  // the roots of all widget trees on the screen, the front one first
 
-    static inline Action<const std::string&> OnSound;  // a widget plays a sound; the argument is its name in the theme
+    static inline Action<const std::string&> OnSound;  // raised to play a sound; argument: the sound's name in the theme
 
 private:
     friend struct Canvas;

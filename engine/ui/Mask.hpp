@@ -1,4 +1,4 @@
-// Clips everything below it to its widget: for a figure that swings a long sword in a small window.
+// Clips everything below it to its widget, such as a figure whose sword would reach out of a small window.
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 

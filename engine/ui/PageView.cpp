@@ -10,7 +10,7 @@ void PageView::OnCreate(Hook) {
 Rect PageView::Inside(Rect area) {
     float before = window, place = offset;
     Rect inside = ScrollView::Inside(area);
-    if (before > 0) offset = place * window / before;  // all pages change their width with the window
+    if (before > 0) offset = place * window / before;  // keeps the current page in view when the pages change their width
     return inside;
 }
 

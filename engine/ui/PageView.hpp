@@ -35,6 +35,6 @@ protected:
 
 private:
     int page = 0;
-    float start = 0;  // scroll position when the finger touched it
+    float start = 0;  // scroll position at the beginning of the touch
     bool isTurning = false;
 };

@@ -48,7 +48,7 @@ SceneObject& RecyclingList::TakeObject(const SceneObject& rowTemplate) {
     return Templates::Spawn(rowTemplate, Object());
 }
 
-// Calculates which rows are visible before it creates any, since the list's owner may ask meanwhile.
+// Calculates which rows are visible before it creates any, since their owner may call FirstCell or LastCell meanwhile.
 float RecyclingList::LayOut(Rect room) {
     int count = int(starts.size()) - 1;
     if (count <= 0 || !owner) {

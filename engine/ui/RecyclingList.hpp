@@ -67,7 +67,7 @@ private:
     void Release(Cell& cell);
 
     Ref<Living> owner;
-    ICellSource* source = nullptr;  // a component, only used while its object exists
+    ICellSource* source = nullptr;  // a component; only used while `owner` exists
     std::vector<float> starts;      // positions of all rows, and the end of the last one
     std::map<int, Cell> cells;      // visible rows by index
     std::vector<Cell> spare;

@@ -54,7 +54,7 @@ void ScrollView::SetOffset(float points) {
     Move(Clamp(points, 0, Most()));
 }
 void ScrollView::Move(float to) {
-    if (offset == to) return;  // ends the loop when two views follow each other
+    if (offset == to) return;  // otherwise two views that follow each other would call each other endlessly
     offset = to;
     widget->Rearrange();
     Aim::isScrolling = Aim::HasSeen(*this);

@@ -1,5 +1,5 @@
-// Tabs in groups, such as a column in which the chosen group shows its tabs. The code that fills the groups also marks the chosen
-// ones. The shoulder buttons work as for Tabs.
+// Tabs in groups, such as a column in which the chosen group shows its tabs. The code that fills the groups also marks the
+// chosen buttons. The pad's shoulder buttons move to the next tab, as with Tabs.
 #pragma once
 #include "engine/ui/Button.hpp"
 

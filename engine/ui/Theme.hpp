@@ -15,7 +15,7 @@ struct ButtonStyle {
     FIELD(SpriteRef, pressed);   // empty: the normal face is darkened
     FIELD(SpriteRef, inactive);  // empty: the normal face is greyed
     FIELD(SpriteRef, chosen);
-    FIELD(std::string, text, "button");  // the style of its text
+    FIELD(std::string, text, "button");  // style of the button's text
     FIELD(std::string, chosenText);      // styles while the button is chosen, or inactive
     FIELD(std::string, inactiveText);
     FIELD(float, icon);            // width of the icon; 0: the icon's own size

@@ -96,7 +96,8 @@ void Widget::Arrange() {
     for (Widget* widget : Below()) widget->Place(room);
 }
 
-// Updates the children's places in the order, and returns whether any has changed: components are not notified of that.
+// Updates the stored order of the children, and returns whether it has changed. Components are not notified when siblings are
+// reordered.
 bool Widget::TakeSeats() {
     int next = 0;
     bool isMoved = false;

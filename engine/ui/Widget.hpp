@@ -43,7 +43,7 @@ struct COMPONENT_BASE(Widget, Component) {
     Widget* Above() const;
     std::vector<Widget*> Below(bool floating = false) const;  // active child widgets; do not store the list
     Vector2 SizeIn(Vector2 room);           // the size it needs; `all` for a side that takes all available space
-    Vector2 SizeWithMargins(Vector2 room);  // the size for a parent that depends on this widget's size
+    Vector2 SizeWithMargins(Vector2 room);  // size including margins, for a parent whose own size depends on it
     Vector2 Margin(Vector2 room) const { return {left.Of(room.x) + right.Of(room.x), top.Of(room.y) + bottom.Of(room.y)}; }
     void Place(Rect room);                          // `room` is relative to the parent
     void Settle();                                  // updates its own position
@@ -69,7 +69,7 @@ private:
     const std::vector<WidgetPart*>& Parts();
     Rect OwnArea() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 
-    std::vector<WidgetPart*> parts;        // outdated, and not used, once one of them was switched off
+    std::vector<WidgetPart*> parts;        // only valid while arePartsKnown is true
     Vector2 size, placed;                  // placed: the object's position according to the layout
     Vector2 needed, neededIn, neededWith;  // the last result of Measure, and its arguments
     const Widget* placedBy = nullptr;      // the widget that placed this one; only compared, never used

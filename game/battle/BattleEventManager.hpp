@@ -17,7 +17,7 @@ public:
     static inline Action<const Hit&> OnUnitDead;
     static inline Action<DynamicUnit&, bool> OnChangeUnitVisiable;  // true: spawned or seen again; false: gone or out of view
     static inline Action<DynamicUnit&> OnPlayerChangeHero;          // argument: the new hero
-    static inline Action<DynamicUnit&> OnAIChangeHero;      // the arena's opponent tries to switch; argument: the present hero
+    static inline Action<DynamicUnit&> OnAIChangeHero;      // the arena's opponent tries to switch; argument: the old hero
     static inline Action<DynamicUnit&, int> OnPlayerSkill;  // the player's own hero has begun a skill
     static inline Action<bool> OnCameraShake;               // true when a shake begins, false when it ends
     static inline Action<DynamicUnit*> OnHealthBossChange;  // the unit whose health the boss bar shows; null hides the bar

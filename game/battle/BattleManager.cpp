@@ -54,10 +54,10 @@ void BattleManager::OnEnable(Hook) {
 }
 void BattleManager::OnDisable(Hook) {
     Sound::Stop(SoundKind::Effect, 0.5);  // battle sounds must not carry over into the menu
-    isComplete = isEnded = true;          // the save queue waits for isEnded
+    isComplete = isEnded = true;          // saving waits until isEnded is true
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
         bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
-    // The battle may have been left during the slow motion at its end.
+    // Ends the slow motion of a finished battle, in case the player has left during it.
     if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetTimeScale(1);
 }
 
@@ -73,7 +73,7 @@ void BattleManager::OnStart(Hook) {
     if (isPlayingTutorial)
         BattleEventManager::OnStartWave += {this, [](BattleManager&, int wave) { GameAnalytics::TutorialStep(wave); }};
 
-    // The entry is charged only once the battle can begin.
+    // If the map cannot be loaded, leaves the battle before BeginMode charges for it.
     if (!LoadEnvironment() || !CreateMapGD() || !MapController::Instance()) return LeaveWithoutMap();
     isPlaying = isInitComplete = true;
     heldBy.Add(*this);
@@ -226,7 +226,7 @@ static BattleSubUnitData Leave(const DynamicUnit& hero) {
     return left;
 }
 
-// Puts a hero who has just entered the battle into the idle or falling pose.
+// Puts a hero who has just entered the battle into the idle or falling animation.
 static void SupportRevive(DynamicUnit& hero) {
     if (auto* known = dynamic_cast<BaseHero*>(&hero)) known->SupportRevive();
 }
@@ -281,7 +281,8 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
     player->SetFlipCharacter(old->IsLeft());
     player->UpdateShowShadow();
     Delay(0.1, {*player, [](DynamicUnit& hero) { SupportRevive(hero); }});
-    Delay(old->isDead ? 3 : 0, {*old, [](DynamicUnit& gone) { gone.SetActive(false); }});  // a dead hero falls first
+    // A dead hero falls before he disappears.
+    Delay(old->isDead ? 3 : 0, {*old, [](DynamicUnit& gone) { gone.SetActive(false); }});
     Start().RequipmentTrigger(StageRequimentType::ChangeHero, 1);
 }
 
@@ -291,7 +292,7 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
 // revive.
 void BattleManager::OnUpdate(Hook hook) {
     if (!isShowHUD) UpdateControls({}, false);    // the component that held the controls may be gone
-    if (!WindowInput::hasPlayer) OnResume(hook);  // the player may have left before the battle could be paused
+    if (!WindowInput::hasPlayer) OnResume(hook);  // the player left the window before the battle could be paused
     if (!isShowHUD || isComplete) return;
     timePlaying += Clock::delta;
     if (dungeonData && timePlaying >= dungeonData->timeLimitation) CompleteDailyDungeon(true);

@@ -26,7 +26,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     float timePlaying = 0;       // seconds of game time in which the player could act
     int numberEnemyRemain = 0;   // living enemies, without neutral ones
     int numberEnemyKilled = 0;
-    bool showLastEnemy = false;  // all waves have begun, so the enemies left are the last
+    bool showLastEnemy = false;  // all waves have begun, so no further enemies will come
 
     // ---- the heroes
     Ref<DynamicUnit> player;  // the hero that the player controls

@@ -57,7 +57,7 @@ void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
     if (!canPlayEnemy) StopEnemy(unit);
 }
 
-// Both totals are counted when the victim reports the hit: an arrow may land after the hero who shot it has been replaced.
+// Adds the damage to the total of the hero who dealt it, even if he has been replaced meanwhile, as after shooting an arrow.
 void BattleManager::HandleOnDealDamage(const Hit& hit) {
     if (!hit.attacker || !heroes.Contains(*hit.attacker)) return;
     bool isMain = hit.attacker->unitType == PlayerSave().CampaignRoamingData().primaryHero;
@@ -132,7 +132,8 @@ void BattleManager::OnComplete(BattleResultType type, bool force) {
 
     float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
     if (canRevive && isLost) delay = 0.1f;
-    if (isUnlockStage && (isLost || (type == BattleResultType::Win && isUnlocked))) delay = 3;  // no cutscene unlocks a hero
+    // On this stage, a victory unlocks a hero in a cutscene. Without the cutscene, the result follows after three seconds.
+    if (isUnlockStage && (isLost || (type == BattleResultType::Win && isUnlocked))) delay = 3;
     Delay(delay, {this, &BattleManager::Settle, type, force});
 }
 

@@ -9,7 +9,7 @@ class BattlePaths {
 public:
     static std::string Environment();
     static std::string Map();
-    static void AddCompanions(std::vector<UnitType>& units);           // adds units whose templates load together with these
+    static void AddCompanions(std::vector<UnitType>& units);  // adds the units that the given ones need, such as summoned ones
     static void ReadFiguresAhead(const std::vector<UnitType>& units);  // reads the units' skeletons in the background
     static std::vector<std::string> All();  // paths of all templates to load; the loading screen reads one in each tick
 };

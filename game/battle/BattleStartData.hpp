@@ -1,4 +1,4 @@
-// Parameters of the next battle, which the menus choose, and its stars.
+// The battle that the player has chosen in the menus, and the conditions for its stars.
 #pragma once
 #include "game/config/GameMode.hpp"
 #include "game/config/modes/CampaignType.hpp"
@@ -33,13 +33,13 @@ public:
     ::ChapterMode ChapterMode() const;
     void SetChapterMode(::ChapterMode mode);
 
-    std::vector<UnitType> Heroes() const;  // the first and the other hero, without empty places
+    std::vector<UnitType> Heroes() const;  // the one or two heroes chosen for battle, the first one first
 
     // ---- starting an attempt. Call StartBattle before loading or reloading the battle scene.
     void StartBattle();
     void StartBattle(const std::string& nameScene);  // "Map_3_Stage_12" is the twelfth stage of the third map
     static std::optional<std::pair<int, int>> ParseStageName(const std::string& nameScene);  // the map id and the stage id
-    std::vector<StageRequiment> stageRequipments;                                            // progress of the running battle
+    std::vector<StageRequiment> stageRequipments;  // conditions for stars, and their progress
     void RequipmentTrigger(StageRequimentType type, int value);
     int CalculateStar(bool isWin) const;  // -1 outside the campaign
 
@@ -60,7 +60,7 @@ public:
     int64_t highestPoint = 0;
 
     static std::string GetEnvironment(int mapId, int stageId, CampaignType campaignType);  // template of the scenery
-    static std::string GetLight(int mapId, ::ChapterMode mode);  // template above the scenery; Normal has none
+    static std::string GetLight(int mapId, ::ChapterMode mode);  // template that lights the scenery; Normal has none
     static std::string GetStageStr(int stage, CampaignType campaignType);
     std::string GetTitleCampaignStage(const std::string& color = {}) const;  // "STAGE 1-2 (NORMAL)"; the mode in this color
 };

@@ -98,7 +98,7 @@ bool ArenaManager::AIChangeHero(bool force, bool isImmortal) {
     heroOld->RemoveAllEffectDebuff();
     heroOld->SetCanAI(false);
     healthPercentUnit[active] = heroOld->HealthPercent();
-    Delay(0, {*heroOld, [](BaseHero& gone) { gone.SetActive(false); }});  // later: the old hero's death or AI may call this
+    Delay(0, {*heroOld, [](BaseHero& gone) { gone.SetActive(false); }});  // in the next tick: the old hero's code may run now
 
     SpawnUnit(1 - active, heroOld->Position());
     if (!unit) return false;

@@ -44,7 +44,7 @@ void CameraController::StopShake() {
 
 // ---- zoom
 
-// The radius changes at once, whatever the time: the camera's damping smooths the change.
+// Ignores the second argument, a duration: the radius changes at once, and the camera follows smoothly by itself.
 void CameraController::ZoomCamera(float radius, float) { SetTargetRadius(0, radius); }
 
 void CameraController::Zoom(float endSize, float lastSize, float timeZoom, float delay, Action<> action) {

@@ -28,12 +28,12 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void SetTargetRadius(int index, float radius) { near->Target(index).radius = radius; }
     void SetTargetWeight(int index, float weight) { near->Target(index).weight = weight; }
 
-    void SetDeadZone(float value) { near->deadZone.y = value; }    // fraction of the screen in which only the hero moves
+    void SetDeadZone(float value) { near->deadZone.y = value; }    // height of the area in which the camera does not follow
     void SetScreenX(float x, float y) { near->framing = {x, y}; }  // position of the targets on the screen, from the top left
 
     void ZoomCamera(float size) { Active().size = size; }
     void ZoomCamera(float radius, float time);  // keeps this radius around the hero in view; the lens size stays
-    // Changes the active lens by endSize - lastSize, starting from its current size.
+    // Changes the size of the camera in use by endSize - lastSize, starting from its current size.
     void Zoom(float endSize, float lastSize, float timeZoom, float delay = 0, Action<> action = {});
     void SetDataCameraNear(float orthoSize, float radius);  // sets the view while the hero is in a zone of the map
     void SetDataDefaultCameraNear();
