@@ -6,8 +6,8 @@
 #include <functional>
 #include <string>
 
-// Calls the function once in an empty world to set up a scene. The function returns the operation to measure, which then runs
-// many times. Prints the operation's best and median time.
+// Calls `setUp` once, in an empty world. It prepares a scene, and returns the operation to measure, which then runs many times.
+// Prints the operation's best and median time.
 void Measure(const std::string& what, int times, const std::function<std::function<void()>()>& setUp);
 
 // Like Measure, but for an operation of one tick. Each tick is timed separately, from the first one on. Prints the worst.

@@ -8,7 +8,7 @@
 #include "engine/drawing/SpriteRenderer.hpp"
 #include "engine/drawing/Texture.hpp"
 
-static double begin, end;  // start and end of the submissions for one frame
+static double begin, end;  // when the components began and finished submitting their drawings for a frame
 struct COMPONENT_BASE(LastDrawn, Component) {
     void OnDraw(Hook) override { end = Application::Now(); }
 };

@@ -33,8 +33,8 @@ public:
     // Position of the frame between the last two ticks, from 0 to 1.
     float Share() const { return HasOwnBeat() ? float(1 - (played - shown) / tick) : 1; }
 
-    // Call it after each frame. At one frame per tick, it shifts the ticks to the middle between two frames of the display. The
-    // display is never exactly as fast as the clock, so the game's speed adapts to it by up to 1 %.
+    // Call it after each frame. If the display shows one frame per tick, this adapts the game's speed to the display by up to 1
+    // %, so that no frame is skipped or shown twice.
     void Shown(double now) {
         if (refresh > 0 && !HasOwnBeat())
             played += std::clamp(std::remainder(now - played + tick / 2, tick) / 10, -tick / 100, tick / 100);
@@ -47,7 +47,7 @@ private:
     void Follow(double way) {
         shown += way;
         double perTick = tick / refresh;
-        if (std::abs(perTick - std::round(perTick)) < 1e-6)  // the last frame of each tick shows the tick's exact state
+        if (std::abs(perTick - std::round(perTick)) < 1e-6)  // aligns a frame with each tick, if their rates allow it
             played += way + std::remainder(shown - played, refresh) / 20;
     }
 

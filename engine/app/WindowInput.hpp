@@ -12,7 +12,7 @@ public:
     static bool Handle(const SDL_Event& event);
     static void Start();  // looks for pads; called after the first frame, since it takes a while
 
-    // Keys in texts are named by their position on an American keyboard. This replaces them by the letters on the player's own.
+    // Replaces the keys named in a text, which are those of an American keyboard, by the letters on the player's own keyboard.
     static std::string NameKeys(std::string text);
 
     // The device in use, so that screens can name the right keys. The mouse can be used with any of them.

@@ -8,7 +8,7 @@
 #include <filesystem>
 #include <set>
 
-// Each build folder contains its own baked content, and a link to the sources.
+// The path of a folder beside the program. Each build folder contains its own baked content, and a link to the source content.
 static std::string BesideProgram(const char* folder) {
     std::error_code unknown;
     return (std::filesystem::read_symlink("/proc/self/exe", unknown).parent_path() / folder).string();

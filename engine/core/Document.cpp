@@ -226,7 +226,7 @@ struct DocumentParser {
             if (!pair) return false;
             open.back().values.Add(pair);
         }
-        // Lines below an object's own line are its children, even if that line also has components.
+        // If the line also has components, the indented lines below it still belong to the object, not to the last component.
         if (open[owner].indent == indent) open.erase(open.begin() + long(owner) + 1, open.end());
         return true;
     }

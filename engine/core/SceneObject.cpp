@@ -238,7 +238,8 @@ void Component::Create() {
     Run(Hook::Create);
 }
 
-// Runs the hooks that the component's flags require. Hooks may change the flags again.
+// Calls OnEnable or OnDisable if the component was switched on or off, by itself or with a parent. These hooks may switch it
+// again.
 void Component::Refresh() {
     bool wanted = enabled && isCreated && !isEnding && object->isInPlay;
     if (wanted == isOn) return;

@@ -10,7 +10,7 @@ public:
     using ObjectSettings::layer;
     using ObjectSettings::tag;
 
-    static SceneObject& Root();  // the root of the whole scene
+    static SceneObject& Root();
     static SceneObject& Make(std::string name, SceneObject& parent = Root());
     void Destroy();  // runs the hooks at once, after which references are null; the memory is freed at the end of the tick
 

@@ -1,5 +1,5 @@
-// Draws everything in one batch. Differences in look and clipping are attributes of vertices, and cost no draw call; only
-// dissolving drawings, and textures on another page, begin a new one. Components submit drawings in OnDraw. These are sorted by
+// Draws a frame with as few draw calls as possible. Only dissolving drawings, and textures on another page, need a further one:
+// differences in look and clipping are attributes of the vertices. Components submit drawings in OnDraw. These are sorted by
 // layer, order and depth, then by the order of submission.
 #pragma once
 #include <algorithm>

@@ -56,7 +56,7 @@ struct TexturePages::State {
     std::string scene;
     std::map<std::string, std::set<const Texture*>> drawn;  // textures of each scene when it was last shown
 
-    // Textures to load in advance: `expected` were drawn when the scene was last shown, `queue` was passed to Prefetch.
+    // Textures to load in advance: `expected` for the beginning of a scene, `queue` while it runs.
     std::vector<const Texture*> expected;
     std::deque<const Texture*> queue;
     bool isIncomplete = false, wasIncomplete = false;  // whether the current frame lacks textures, and whether the last one did
@@ -174,7 +174,8 @@ bool TexturePages::TakePage(const Texture& texture) {
     return TakeRoom(texture, 0);
 }
 
-// Last resorts: place all textures again, which means decoding them again, and only then add a page.
+// Finds room for all textures of this frame. If that fails, evicts nearly all textures and places them again, although their
+// files must then be decoded again. If this fails, too, adds pages.
 void TexturePages::PlaceUsed() {
     State& state = Get();
     std::ranges::stable_sort(state.used, std::greater(), [](const Texture* each) { return each->width * each->height; });
@@ -229,7 +230,7 @@ void TexturePages::UploadStrips(bool waits) {
         }
 }
 
-// Marks textures that the new scene will use as recent, so that others are evicted first.
+// Marks the textures that the new scene will probably use as recently used, so that others are evicted first.
 void TexturePages::BeginScene(const std::string& scene) {
     State& state = Get();
     state.scene = scene;

@@ -6,7 +6,7 @@
 #include "engine/core/Content.hpp"
 #include "engine/drawing/PngReader.hpp"
 
-// c * a / 255 for two channels at once, rounded.
+// Multiplies two colour channels at once by an opacity: channel * alpha / 255, rounded.
 static uint32_t Multiply(uint32_t two, uint32_t alpha) {
     uint32_t product = two * alpha + 0x00800080;
     return (product + (product >> 8 & 0x00FF00FF)) >> 8 & 0x00FF00FF;

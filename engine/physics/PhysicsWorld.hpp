@@ -7,8 +7,8 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 
-// The replacement for vectors with NaN or infinity. The library aborts on these, and a division by zero in the game must not end
-// it.
+// Replaces a vector with NaN or infinity by zero, and logs an error. The library would abort on it, but a division by zero in
+// the game must not end the program.
 b2Vec2 NoNumbers();
 inline b2Vec2 ToBox(Vector2 v) { return std::isfinite(v.x + v.y) ? b2Vec2(v.x, v.y) : NoNumbers(); }
 inline Vector2 FromBox(b2Vec2 v) { return {v.x, v.y}; }
@@ -20,8 +20,8 @@ inline float AngleOf(const Transform& place) {
 
 inline bool IsSame(const Transform& a, const Transform& b) { return std::memcmp(&a, &b, sizeof a) == 0; }
 
-// The contact of two colliders. It can consist of several contacts of the library, such as one for each edge of a chain, and
-// these start again when a collider is rebuilt. So events are only raised for what has changed at the end of a step.
+// The contact of two colliders. It can consist of several contacts of the library, such as one for each edge of a chain. These
+// end and begin again when a collider is rebuilt, so events are only raised for what has changed by the end of a step.
 struct Touch {
     Ref<Collider> ends[2];
     int contacts = 0;

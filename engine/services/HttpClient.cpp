@@ -106,7 +106,7 @@ private:
     std::condition_variable news;
     Transfers added, finished;  // protected by the lock
     Transfers running;          // only used by the worker thread
-    size_t open = 0;            // only used by the main thread: calls without an answer so far
+    size_t open = 0;            // number of calls that have no answer yet; only used by the main thread
     std::atomic<bool> isOver = false;
 };
 

@@ -1,4 +1,4 @@
-// Settings that can be changed for games already installed: texts by key.
+// Settings that a server can change in games already installed: texts by key.
 #pragma once
 #include <map>
 #include <string>

@@ -1,4 +1,4 @@
-// Known messages of Store::OnFailed.
+// Messages of Store::OnFailed that the game recognises.
 #pragma once
 
 struct StoreMessage {

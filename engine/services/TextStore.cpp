@@ -149,7 +149,7 @@ private:
     static constexpr const char* generationKey = "#generation";
     static constexpr int markAt = 60;  // position of the "user_version" in the file's first page, which stores the mark
 
-    // The file itself, without what SQLite has in memory or in the journal.
+    // Gives direct access to the file, without SQLite's cache and journal.
     sqlite3_file* PlainFile() const {
         sqlite3_file* plain = nullptr;
         sqlite3_file_control(handle, "main", SQLITE_FCNTL_FILE_POINTER, &plain);
@@ -158,7 +158,7 @@ private:
     void SetForeignJournalAside() {
         sqlite3_file* plain = PlainFile();
         if (!plain) return;
-        // Another running game may be writing the journal: then it is not touched.
+        // The journal is only touched if no other running game uses the file.
         bool isOurs = plain->pMethods->xLock(plain, SQLITE_LOCK_SHARED) == SQLITE_OK &&
             plain->pMethods->xLock(plain, SQLITE_LOCK_EXCLUSIVE) == SQLITE_OK;
         if (isOurs && plain->pMethods->xRead(plain, &mark, sizeof mark, markAt) == SQLITE_OK &&
@@ -179,7 +179,7 @@ private:
         auto read = [&](auto& part) { return bool(journal.read(reinterpret_cast<char*>(&part), sizeof part)); };
         if (!read(header)) return std::nullopt;
         for (std::streamoff next = sizeof header; read(frame); journal.seekg(next)) {
-            if (frame[2] != header[4] || frame[3] != header[5]) return std::nullopt;  // older than the journal's last restart
+            if (frame[2] != header[4] || frame[3] != header[5]) return std::nullopt;  // left over from before the last restart
             if (ntohl(frame[0]) == 1 && journal.seekg(markAt, std::ios::cur) && read(found)) return found;
             next += std::streamoff(sizeof frame) + ntohl(header[2]);
         }
@@ -361,7 +361,7 @@ private:
     bool isCopyCurrent = false;
 };
 
-// The thread that writes. When it is destroyed, it tries once more to write what is left.
+// Writes changes on a thread of its own. When it is destroyed, it tries once more to write those that are left.
 class StoreWriter {
 public:
     explicit StoreWriter(std::unique_ptr<StoreFiles> files) : files(std::move(files)), thread(&StoreWriter::Run, this) {}

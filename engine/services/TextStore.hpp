@@ -34,7 +34,8 @@ public:
     // Saves all of them, or none; returns a number for IsKept.
     uint64_t Set(const Texts& changes) { return Apply(false, changes); }
     void DeleteAll() { Apply(true, {}); }
-    // Whether that change is on the disk; no value while this is unknown. Failed writes are repeated until they succeed.
+    // Whether the change with this number is on the disk; no value while this is unknown. Failed writes are repeated until they
+    // succeed.
     std::optional<bool> IsKept(uint64_t change) const;
     bool Flush();  // waits for the disk; true if everything set so far is saved
     void Close();

@@ -39,9 +39,10 @@ struct SkeletonSkinData {
 ENUM(TimelineKind, Rotate, Move, Scale, Attachment, Color, DrawOrder)
 ENUM(Curve, Line, Hold, Smooth)
 
-// The animation of one bone or slot. Rotate and Move are added to the setup pose, Scale is multiplied. Before the first key, its
-// value applies. Values per key: one for Rotate, two for Move and Scale, four for Color; DrawOrder has all slots, back to front;
-// Attachment has names, empty for nothing.
+// The animation of one bone or slot, as a list of keys. Rotate and Move are added to the setup pose, Scale is multiplied with
+// it. Before the first key, the first value applies. A key has one value for Rotate, two for Move and Scale, and four for
+// Color. For DrawOrder it has the numbers of all slots, from back to front. For Attachment it has a name instead, which is
+// empty if nothing is shown.
 struct TimelineData {
     FIELD(TimelineKind, kind);
     FIELD(int, target);

@@ -3,8 +3,8 @@
 void SkeletonMesh::Add(const Texture* texture, const Transform& place, const Transform& before, const Vector2 (&at)[4],
                        const Vector2 (&pixels)[4], const Color& color) {
     if (pieces.empty() || pieces.back().texture != texture) pieces.push_back({texture, corners.size(), corners.size()});
-    // A bone that turns by more than 60 degrees in a tick gets its new direction at once. Otherwise its corners, which move on
-    // straight lines, would come too close to each other on the way.
+    // A bone that turns by more than 60 degrees in a tick gets its new direction at once. Otherwise its image would visibly
+    // shrink between the two ticks, since its corners move on straight lines.
     float turn = place.xx * before.xx + place.xy * before.xy, length = place.xx * place.xx + place.xy * place.xy;
     bool turnsAtOnce = turn < length / 2;
     for (int i = 0; i < 4; i++) {

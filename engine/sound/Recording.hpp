@@ -28,6 +28,6 @@ private:
     std::unique_ptr<OggDecoder> decoder;  // only until an effect is decoded completely
     std::unique_ptr<int16_t[]> samples;
     size_t frames = 0, known = 0;
-    int channels = 0;  // 0 until the file is opened, and if it has no fitting sound
+    int channels = 0;  // 0 if the file is not opened yet, or unusable
     bool isOpen = false;
 };

@@ -11,7 +11,7 @@ struct FloatingStyle {
     FIELD(TextStyle, text);  // style of the text, with lengths in metres
     FIELD(float, duration, 0.8f);
     FIELD(float, rise, 0.9f);  // distance by which the text rises
-    FIELD(float, spread, 1);   // horizontal distance between texts at the same place
+    FIELD(float, spread, 1);   // how far texts at the same position are spread sideways
     FIELD(float, room, 1.5f);  // a text that is pushed up by this distance disappears
     FIELD(float, leap, 1.6f);  // scale of a text when it appears
     FIELD(float, turn);        // rotation in degrees

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Image.hpp"
 
-// When the value falls, the lost part stays pale for a moment, and then shrinks.
+// A progress bar. When its value falls, the lost part stays visible in a pale colour for a moment, and then shrinks.
 struct COMPONENT_BASE(ProgressBar, WidgetPart) {
     FIELD(StyleRef<BarStyle>, style);
     FIELD(float, value, 1);

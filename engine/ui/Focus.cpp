@@ -45,7 +45,7 @@ Canvas& CanvasOf(const WidgetPart& part) {
     return *top->Get<Canvas>();
 }
 
-bool IsTarget(const WidgetPart& part) {  // whether the part accepts the focus; it may still be out of reach
+bool IsTarget(const WidgetPart& part) {  // whether the part accepts the focus; it may still be covered
     return part.TakesFocus() && !part.FindAbove([](WidgetPart& each) {
         auto* canvas = dynamic_cast<Canvas*>(&each);
         return canvas && !canvas->takesKeys;
@@ -220,7 +220,7 @@ void Focus::TurnTabs(int by) {
     }
 }
 
-// The edge of an area that is reached first in a direction.
+// The edge of an area that the focus reaches first when it moves in the given direction.
 static Rect EntryOf(Rect area, Vector2 way) {
     if (way.x != 0) return {way.x < 0 ? area.x + area.width : area.x, area.y, 0, area.height};
     return {area.x, way.y < 0 ? area.y + area.height : area.y, area.width, 0};

@@ -19,7 +19,7 @@ void Gesture::Handle(const PointerEvent& event) {
         if (auto found = gestures.find(event.pointer); found != gestures.end()) found->second.Move(event);
         return;
     }
-    bool isPress = event.kind == PointerEvent::Press;  // ends an old touch of this finger, if its release was never reported
+    bool isPress = event.kind == PointerEvent::Press;  // a press also ends an earlier touch whose release was never reported
     if (auto ended = gestures.extract(event.pointer))
         ended.mapped().End(event, !isPress && ended.mapped().part == Interface::Find(event.position));
     if (!isPress) return;

@@ -1,6 +1,6 @@
 // Touch gestures. A finger taps the widget that it touches first, drags a widget under it, or does neither:
 // - A touch begins as a tap, unless it has stopped a scrolling view.
-// - Once the finger has moved, the first widget there that can be dragged in that direction takes the touch, even late.
+// - Once the finger has moved a little, the first widget there that can be dragged in that direction takes over the touch.
 // - A finger that is far from its starting point no longer taps.
 #pragma once
 #include "engine/ui/WidgetPart.hpp"

@@ -100,7 +100,7 @@ bool ScrollView::Step(Vector2 way) {  // keys scroll by half of the window
     return offset != before;
 }
 
-// For long texts and lists without buttons: the arrow keys scroll if there is nothing to select.
+// Takes the focus if nothing inside can, as in long texts. The arrow keys then scroll.
 bool ScrollView::TakesFocus() const {
     if (Most() <= 0) return false;
     for (WidgetPart& each : Object().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))

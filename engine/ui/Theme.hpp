@@ -52,7 +52,7 @@ struct Theme {
     FIELD(SpriteRef, stickRing);
     FIELD(SpriteRef, stickKnob);
     FIELD(SpriteRef, stickArrow);
-    FIELD(Edges, safe, 48.f, 24.f, 48.f, 24.f);  // margins of the screen
+    FIELD(Edges, safe, 48.f, 24.f, 48.f, 24.f);  // margins of the screen that SafeArea keeps free
 
     static const Theme& Get();
     static void Reload();  // only call it while no widgets exist

@@ -7,7 +7,8 @@ struct COMPONENT_BASE(WidgetPart, Component) {
     Ref<Widget> widget;  // the widget on the same object
 
     // ---- layout
-    // The size that the content needs; `all` for a side that takes all available space. `given` has the sides of fixed length.
+    // The size that the content needs; `all` for a side that takes all available space. `given` has the sides whose length is
+    // fixed, and `all` for the others.
     virtual Vector2 Measure(Vector2 /*room*/, Vector2 /*given*/) { return {Widget::all, Widget::all}; }
     virtual Rect Inside(Rect area) { return area; }        // the space that is left for the children
     virtual bool Arrange(Rect /*room*/) { return false; }  // arranges the children; false: each gets all the space

@@ -216,7 +216,8 @@ static void Restore(DynamicUnit& hero, const BattleSubUnitData& left) {
         if (!skill.isReady) continue;  // leaves out locked skills: the end of a cooldown would make passive ones ready
         skill.SetCurrentStack(cooldown.stack);
         skill.CalculateStack(cooldown.endCooldown);
-        // A charge earned on the bench has begun the next cooldown. Ending the old one again would add another charge.
+        // If the skill has gained a charge on the bench, its next cooldown has begun. Setting the old one again would add
+        // another charge.
         if (skill.currentCoolDownStack == cooldown.stack) skill.SetCooldown(float(cooldown.endCooldown - Clock::now));
     }
 }

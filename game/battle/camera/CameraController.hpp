@@ -32,7 +32,7 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void SetScreenX(float x, float y) { near->framing = {x, y}; }  // position of the targets on the screen, from the top left
 
     void ZoomCamera(float size) { Active().size = size; }
-    void ZoomCamera(float radius, float time);  // keeps this radius around the hero in view; the lens size stays
+    void ZoomCamera(float radius, float time);  // sets how many metres around the hero stay in view; `time` is ignored
     // Changes the size of the camera in use by endSize - lastSize, starting from its current size.
     void Zoom(float endSize, float lastSize, float timeZoom, float delay = 0, Action<> action = {});
     void SetDataCameraNear(float orthoSize, float radius);  // sets the view while the hero is in a zone of the map
