@@ -27,8 +27,8 @@ public:
     // ---- kinds
     static bool IsHero(UnitType unitType) { return int(unitType) >= 0 && int(unitType) < 500; }
     static bool IsEnemy(UnitType unitType) { return int(unitType) >= 500; }
-    static bool IsUnitFace1(UnitType unitType);  // whether it is a boss with a second form; next: whether it is that form
-    static bool IsUnitFace2(UnitType unitType);
+    static bool IsUnitFace1(UnitType unitType);  // whether it is the first form of a boss with two forms
+    static bool IsUnitFace2(UnitType unitType);  // whether it is the second form of such a boss
     static TeamType IsReverse(TeamType teamType) { return teamType == TeamType::Enemy ? TeamType::Ally : TeamType::Enemy; }
     static bool IsNormalAttack(AttackType type) { return type <= AttackType::ComboAir; }
     static bool IsSkillAttack(AttackType type) {
@@ -60,7 +60,7 @@ public:
     static bool IsAnimationKnocked(AnimationType type);
 
     // ---- skeletons without an animation layer: those of props and screens
-    // 0 if the skeleton lacks the animation.
+    // The length of the animation in seconds; 0 if the skeleton lacks it.
     static float GetTimeAnimation(const SkeletonAnimation& skeleton, AnimationType type);
     // Whether the skeleton has the animation.
     static bool ExitAnimationType(const SkeletonAnimation& skeleton, AnimationType type);
@@ -71,7 +71,7 @@ public:
     static int CalculateStageId(GameMode gameMode, int chapter, ChapterMode chapterMode, int stage);
     static std::string GetStageName(GameMode gameMode, int mapId, int stageId, bool isTutorial, CampaignType campaignType);
 
-    // ---- stats. Table rows name stats by key, units by StatType; some keys have no StatType, and some StatTypes no key.
+    // ---- stats. Config tables name a stat by CustomStatKeyType, units by StatType. Some stats exist in only one of the two.
     static CustomStatKeyType GetCustomStatKeyType(StatType statType);
     static StatType GetStatType(CustomStatKeyType key);
     static bool IsDefinePercent(StatType statType);  // whether the stat is stored as a percentage
@@ -96,7 +96,7 @@ public:
     }
 
     // ---- battle-wide
-    static void SetHoldOffHero();  // releases every grabbed ally from its grab
+    static void SetHoldOffHero();  // frees all heroes whom an enemy is holding
     static void StopAndDesiableAllEnemy();
 
     // ---- ground and walls: GamePlayUtilityPlaces.cpp
@@ -124,7 +124,7 @@ public:
     static float CalculatorTimeMove(Vector2 start, Vector2 end, float moveSpeed) { return (end - start).Length() / moveSpeed; }
     static bool IsValidPostion(Vector2 position, Vector2 end, float distance) { return (end - position).Length() <= distance; }
     static float CalculateDelayTimeAOE(const DynamicUnit& target, Vector2 start, float size, float timeMulti);
-    // The sender's position; x and y replace its coordinates unless 0.
+    // The sender's position. If x or y is not 0, it replaces that coordinate.
     static Vector2 GetPosition(const Component& sender, float x, float y);
     static Vector2 GetEffectPosition(const DynamicUnit& unit, EffectPositionType type);
     static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // mirrors it when the unit faces left

@@ -2,7 +2,7 @@
 
 ENUM(FollowMode, Absolute, Lerp)
 
-// Keeps a CameraShot at its initial distance from a target, in scenes without the battle camera.
+// Moves its object along with a target, at the distance that they had at the start. For scenes without the battle camera.
 struct COMPONENT(CameraSystem, Component) {
     FIELD(Ref<SceneObject>, target);
     FIELD(float, speed);

@@ -1,8 +1,8 @@
 #include "engine/core/SceneObject.hpp"
 #include "engine/drawing/Camera.hpp"
 
-// Keeps a sprite upright on the screen while the camera rolls. lockX turns its top to the world's x axis instead, lockY to the
-// y axis, and both to the diagonal between them.
+// Keeps a sprite upright on the screen while the camera rolls. If lockX is set, its top points along the world's x axis
+// instead; with lockY, along the y axis; with both, diagonally between them.
 struct COMPONENT(LookAtCamera, Component) {
     FIELD(bool, lockX);
     FIELD(bool, lockY);

@@ -4,8 +4,8 @@
 #include "game/battle/map/MapController.hpp"
 #include "game/core/events/EventListener.hpp"
 
-// An arrow that shows the way on after a wave. With indexWave 0 it also appears at the start, and after every wave until the next
-// one begins. It is hidden during cutscenes and dialogues.
+// An arrow that shows the player where to go after a wave. If indexWave is 0, it also appears at the start, and after every
+// wave until the next one begins. It is hidden during cutscenes and dialogues.
 struct COMPONENT(ArrowWave, EventListener) {
     FIELD(int, indexWave);            // the wave after which it appears, from 1; 0: every wave
     FIELD(float, timeDelayHide, -1);  // seconds until the arrow disappears; below 0 it stays
@@ -27,7 +27,7 @@ struct COMPONENT(ArrowWave, EventListener) {
     }
 
 private:
-    // The guards of a hidden place also lock the hero in, though they are not a wave.
+    // Whether a fight still locks the hero in. This includes the guards of a hidden place, which are not a wave.
     bool IsHeld() const {
         for (const BaseListSpawn& fight : fights)
             if (fight.HoldsHero()) return true;
@@ -45,5 +45,5 @@ private:
     }
     Refs<BaseListSpawn> fights;
     bool isShown = false;
-    bool isOver = false;  // the arrow has appeared after its wave; later fights may report the same number
+    bool isOver = false;  // whether the arrow has appeared after its wave; later fights may report the same number
 };

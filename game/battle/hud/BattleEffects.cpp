@@ -12,8 +12,7 @@ struct COMPONENT(BattleEffects, DynamicEffect) {
         effectData.victim->OnEffectChange += {this, &BattleEffects::Refresh};
     }
 
-    // The icons follow the health bar, which does not move with the head. They are hidden when the enemy is upside down and the
-    // bar hangs below it.
+    // Places the icons at the enemy's health bar. Hides them when the enemy is upside down and the bar hangs below it.
     void UpdatePosition() override {
         DynamicUnit* victim = Victim();
         if (!victim) return Dispose();
@@ -22,7 +21,7 @@ struct COMPONENT(BattleEffects, DynamicEffect) {
     }
 
 private:
-    // Shows the icons in a row. An even number is centred; an odd one begins in the middle and continues to the right.
+    // Shows the icons in a row. An even number is centred; an odd number begins in the middle and goes on to the right.
     void Refresh() {
         std::vector<SceneObject*> shown;
         for (SceneObject* sign : goAll->Object().Children())

@@ -1,5 +1,4 @@
-// An alternative set of battle controls. Most buttons act on release. No battle uses it: the live controls are
-// UIInputController.
+// Alternative battle controls, which act on release. No battle uses them: the ones in use are in UIInputController.
 #include "engine/drawing/Visual.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Joystick.hpp"
@@ -8,7 +7,7 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 
-// How the aim of one skill is shown.
+// The marker for aiming a skill, and its colours while the skill can or cannot be used.
 struct SkillSetting {
     FIELD(Ref<Visual>, marker);
     FIELD(Color, markerActivateSkillTrue);

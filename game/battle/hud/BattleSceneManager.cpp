@@ -76,14 +76,14 @@ void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
     ReportHealth();
 }
 
-// Shows the waiting hero with full health, before his first turn and after a revive.
+// Shows the hero who waits for his turn, with full health: at the start of the battle, and after a revive.
 void BattleSceneManager::ShowSub() {
     bool isAlone = BattleStartData::Instance().IsTrial();
     player->SetSub(isAlone ? UnitType::None : BattleManager::Instance()->subUnitData.unitType, 1);
 }
 
-// A hit counts for the stars when it takes the health below the lowest value of this battle. So healing a weak hero who has just
-// come in does not count, nor does damage after the last blow.
+// For the star goal that limits the hits taken, counts a hit only if it takes the health below its lowest value in this battle.
+// Ignores healing, and all damage after the end of the battle.
 void BattleSceneManager::HandleOnOnStatChange(DynamicUnit& unit, StatType statType, float oldValue, float newValue) {
     if (statType != StatType::Health || BattleManager::Instance()->isComplete) return;
     if (healthPlayerOld <= 0) healthPlayerOld = unit.MaxHealth();
@@ -182,7 +182,7 @@ void BattleSceneManager::SetActiveBlind(float time, float timeFade) {
     blinded = EndBlind(time, timeFade);
 }
 Routine BattleSceneManager::EndBlind(float seconds, float timeFade) {
-    co_await Seconds(seconds);  // game time, since the combo that it hides also stops in a pause
+    co_await Seconds(seconds);  // game time, so that a pause also stops the combo's white screen
     SetDeactiveBlind(timeFade);
 }
 void BattleSceneManager::SetDeactiveBlind(float timeFade) { Tween::To(*UIBlind, &Widget::opacity, 0, timeFade); }
@@ -210,7 +210,7 @@ void BattleSceneManager::ShowPassiveSkills() {
 
 void BattleSceneManager::HandleOnPause() { DataUtility::ShowPopupPause(false); }
 
-// The back key opens the pause, or closes the top screen if that allows it. It never declines the offer to revive.
+// The back key opens the pause screen, or closes the top screen if that allows it. It never closes the offer to revive.
 void BattleSceneManager::HandleOnEscape() {
     Ref<MenuManager> menu = MenuManager::Instance();
     Ref<IBasePanel> top = menu->GetPanelTop();

@@ -37,8 +37,9 @@ struct COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     std::string GetTime() const;                      // the battle time as the HUD shows it
     void SetActiveBlind(float time, float timeFade);  // covers the screen in white
     void SetDeactiveBlind(float timeFade);
-    void SetEnemy(DynamicUnit& enemy, UnitType benched, float healthPercentBenched);  // the arena opponent's heroes
-    void SetActiveFxVuzozudi(bool isActive) { fxVuzozudi->SetActive(isActive); }  // shown at low health, with the Vuzozudi set
+    void SetEnemy(DynamicUnit& enemy, UnitType benched, float healthPercentBenched);  // shows the arena opponent's heroes
+    // An effect for heroes with the Vuzozudi set, shown while their health is low.
+    void SetActiveFxVuzozudi(bool isActive) { fxVuzozudi->SetActive(isActive); }
 
     void OnCreate(Hook) override;
     void OnUpdate(Hook) override;
@@ -62,7 +63,7 @@ private:
 
     Ref<DynamicUnit> hero, bossShown;
     int shownSecond = -1, shownKills = 0;
-    float healthPlayerOld = 0;  // lowest health in this battle
+    float healthPlayerOld = 0;  // the player's lowest health in this battle
     Routine blinded;
     std::vector<BattlePassiveSkillData> passiveSkillDatas;
 };

@@ -20,7 +20,7 @@ static UIInputController* Controls() {
     return battle ? battle->Get<UIInputController>() : nullptr;
 }
 
-// The area in which the player drags the buttons. The end of the touch always ends the drag.
+// The area in which the player drags the buttons.
 struct COMPONENT(UIButtonMover, WidgetPart) {
     FIELD(Ref<UIBattleButtons>, buttons);
 
@@ -68,7 +68,7 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
     }
 
     void OnSetData(Hook) override {
-        GameSetup::Instance()->SetIsPause(true, *this);  // needed again, since the pause popup has ended its own pause
+        GameSetup::Instance()->SetIsPause(true, *this);  // needed, since the pause popup ended its own pause when it closed
         buttonTick->SetOn(Stored().isBigSize);
         buttonTickJoyStick->SetOn(Stored().notFixed);
         Buttons->SetData(Stored());

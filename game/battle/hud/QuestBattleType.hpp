@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/core/Enum.hpp"
 
-// The screens that show the goals for a stage's stars.
+// Where the goals for a stage's stars are shown: before the battle, during it, or on the victory screen.
 ENUM(QuestBattleType, Stage, Ingame, Victory)

@@ -30,7 +30,7 @@ float UIBattleButtons::WantedScale() const {
     return (isBig ? 1.2f : 1) * (WindowInput::device == InputDevice::Touch ? 1 : mouseScale);
 }
 
-// The room for the buttons changes with the window.
+// Arranges the buttons again when the window's size, the size of the buttons or the input device has changed.
 void UIBattleButtons::OnUpdate(Hook) {
     if (placedIn != Get<Widget>()->Area() || scale != WantedScale()) Arrange();
 }
@@ -53,8 +53,8 @@ void UIBattleButtons::LineUp() {
     }
 }
 
-// Larger buttons, or a layout from a wider window, may overlap at the edge of the area. One of them then returns to its default
-// place, and so does any button that it overlaps there.
+// Returns buttons that overlap others to their default places. Buttons can overlap at the edge of the area after they were
+// enlarged, or if their layout was saved in a wider window.
 void UIBattleButtons::Separate() {
     for (size_t pass = 0; pass < buttons.size(); pass++)
         for (size_t i = 0; i < buttons.size(); i++)
@@ -84,8 +84,8 @@ void UIBattleButtons::Move(size_t button, Vector2 offset) {
     Place(button, offset);
 }
 
-// All distances from the corner grow with the buttons, so that neighbours keep their distance. The middle of each button stays
-// within the widget's area, also for a layout saved in a taller or wider window.
+// Scales the distance from the corner together with the button, so that larger buttons do not overlap. The middle of each
+// button stays within the widget's area, also for a layout saved in a taller or wider window.
 void UIBattleButtons::Place(size_t button, Vector2 offset) {
     SceneObject& object = *buttons[button];
     object.Get<Widget>()->Settle();
@@ -101,7 +101,7 @@ void UIBattleButtons::Put(size_t button, Vector2 place, float size) {
     SceneObject& object = *buttons[button];
     shifts[button] += place - object.LocalPosition();
     object.SetLocalPosition(place);
-    // In the row, the key caps keep their size. Elsewhere the player clicks or taps, and they would hide the charges.
+    // In the row, the pictures of the keys keep their size. Otherwise they are hidden: they would cover the charges.
     if (SceneObject* key = object.Find("Key")) key->SetLocalScale(Vector2(1, 1) * (isInRow ? 1 / size : 0));
     Tween::Scale(object, {size, size}, 0).Kill(true);  // also ends a hint's pulse, which would restore the old size
 }

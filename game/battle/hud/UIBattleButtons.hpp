@@ -14,9 +14,9 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     CHILD(Widget, RowPlace);
 
     void SetData(const EditControllerPrefsData& layout);
-    void SetInRow(bool value);                  // for keys and pads: `row` gets small, all others hide below the screen
+    void SetInRow(bool value);                  // for keys and pads: `row` gets small, and all other buttons leave the screen
     void Move(size_t button, Vector2 offset);   // offset from the button's default place
-    void MoveTo(size_t button, Vector2 place);  // a point on the screen
+    void MoveTo(size_t button, Vector2 place);  // place: a point on the screen
     bool IsOverAnother(size_t button) const;
     void SetSize(bool isBig);
     void Highlight(int button);           // fades all buttons but this one; -1: none

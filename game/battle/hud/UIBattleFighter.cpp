@@ -36,7 +36,7 @@ void UIBattleFighter::ShowHealth() {
     shownMaxHealth = hero->MaxHealth();
     health->style = StyleRef<BarStyle>::Find(IsInDanger() ? "healthLow" : "health");
     health->SetValue(hero->HealthPercent());
-    // The developer panel can raise health far beyond an int.
+    // Limited, since the developer panel can raise health beyond the range of an int.
     auto points = [](float amount) { return amount > 0 ? int(std::clamp<double>(amount, 1, 999'999'999)) : 0; };
     healthText->SetText(fmt::format("{}/{}", points(shownHealth), points(shownMaxHealth)));
 }

@@ -5,8 +5,8 @@
 #include "game/battle/hud/UIBattleEffects.hpp"
 #include "game/core/constants/UnitType.hpp"
 
-// A fighting hero at the edge of the screen: portrait in a ring for his experience, health and effects, and below them the hero
-// who waits.
+// Shows a fighting hero at the edge of the screen: his portrait in a ring that stands for his experience, his health and his
+// effects. Below them is the hero who waits for his turn.
 struct COMPONENT_BASE(UIBattleFighter, Component) {
     CHILD(ProgressBar, health);
     CHILD(Label, healthText);

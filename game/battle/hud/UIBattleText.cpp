@@ -14,7 +14,7 @@
 #include "game/liveops/quests/AchievementManager.hpp"
 
 struct COMPONENT(UIBattleText, Component) {
-    FIELD(float, deltaTimeHit, 0.11f);  // seconds between two bounces
+    FIELD(float, deltaTimeHit, 0.11f);  // shortest time between two bounces of the number, in seconds
     FIELD(std::vector<Tint>, colors);   // one for each rank
     CHILD(SceneObject, AllObject);
     CHILD(Label, numberHit);
@@ -32,7 +32,7 @@ private:
         if (auto* hero = unit.Get<BaseHero>()) hero->OnChangeComboNumber += {this, &UIBattleText::HandleOnDealDamage};
     }
 
-    // The combo is hidden during cutscenes, in which hits that began before may still land.
+    // Whether the combo may be shown. During a cutscene it is hidden, although hits that began earlier may still land.
     static bool CanShow() { return BattleManager::Instance()->isShowHUD || BattleManager::Instance()->isComplete; }
     void HandleOnActiveInputController() {
         if (!CanShow()) Hide();
@@ -56,7 +56,7 @@ private:
             AchievementManager::Instance().TriggerQuest(QuestTagetType::AchieveCombo, hits, false);
     }
 
-    // The rank "ss" is drawn as two letters S. The letters fill with red as the hits approach the next rank.
+    // Shows the rank letter by letter ("ss" is two letters S). The letters fill with red as the hits approach the next rank.
     void ShowRank(int hits) {
         const HitTextComboData& rank = BaseData::Instance().CampaignData().GetHitTextCombo(hits);
         std::string letters = rank.comboType == TextComboType::none ? "" : NameOf(rank.comboType);

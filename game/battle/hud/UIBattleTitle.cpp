@@ -14,7 +14,7 @@ void UIBattleTitle::SetData(const std::string& title, bool showQuests) {
     timeLeft = timeShow;
 }
 
-// Sleeping enemies, such as bosses farther on, do not hide the goals.
+// Ignores enemies on standby, such as bosses farther on.
 static bool IsSomebodyAwake() {
     for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies())
         if (!enemy.IsInStandby()) return true;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Label.hpp"
 
-// Shows the name of the stage with the goals for its stars, or the name of a boss. It waits for the end of dialogues.
+// Shows the name of the stage with the goals for its stars, or the name of a boss. It is hidden during dialogues.
 struct COMPONENT_BASE(UIBattleTitle, Component) {
     FIELD(float, timeFadeIn, 0.4f);
     FIELD(float, timeShow, 3.5f);

@@ -4,7 +4,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 
-// The cooldown on a button: a shade that opens like a clock, and the seconds.
+// The cooldown on a button: a round shade that shrinks with the remaining time, and the seconds.
 struct COMPONENT_BASE(UICountDow, Component) {
     CHILD(Image, Icon);
     CHILD(Image, Shade);

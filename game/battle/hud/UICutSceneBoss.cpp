@@ -46,7 +46,7 @@ Routine UICutSceneBoss::Play(std::vector<CameraData> shots, bool isBoss) {
     End(false);
 }
 
-// The name appears like a stamp on the picture.
+// Shows the boss's name: large at first, it shrinks to its normal size like a stamp that hits the paper.
 void UICutSceneBoss::ShowName() {
     DynamicUnit* boss = Boss();
     if (!boss) return;
@@ -77,12 +77,12 @@ void UICutSceneBoss::End(bool force) {
     Get<UIEffectPanelSlide>()->ShowOut({}, force);
     Ref<BattleManager> battle = BattleManager::Instance();
     battle->SetCanPlayEnemy(true);
-    // A cutscene without a boss leaves the boss bar alone, which may show a mini-boss's health.
+    // Without a boss, the boss bar keeps its value, since it may show the health of a mini-boss.
     if (Boss()) BattleSceneManager::Instance()->bossHealth->SetValue(0, false);
     battle->SetActiveInputController(true, *this, {this, &UICutSceneBoss::ShowHealthBoss}, force);
 }
 
-// The boss bar fills up from empty.
+// Fills the boss bar, which End() has emptied.
 void UICutSceneBoss::ShowHealthBoss() {
     if (DynamicUnit* boss = Boss()) BattleEventManager::UpdateHealthEnemy(*boss);
 }

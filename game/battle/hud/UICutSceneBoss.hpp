@@ -13,12 +13,12 @@ struct CameraData {
 struct COMPONENT_BASE(UICutSceneBoss, SceneSingleton<UICutSceneBoss>) {
     CHILD(Label, textName);  // the boss's name
     CHILD(Button, buttonSkip);
-    FIELD(float, timeInBGSkip, 0.5f);  // a skip: seconds to turn black; next field: seconds to clear up
-    FIELD(float, timeOutBGSkip, 0.8f);
-    FIELD(float, timeGlide, 0.25f);  // seconds for the camera to return before the controls do
+    FIELD(float, timeInBGSkip, 0.5f);   // seconds to fade to black after a click on buttonSkip
+    FIELD(float, timeOutBGSkip, 0.8f);  // seconds to fade in again
+    FIELD(float, timeGlide, 0.25f);     // seconds for the camera to return before the controls do
 
     void TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip);  // shows the shots one after the other
-    void ShowCutSceneBossStart(std::vector<CameraData> shots);  // shows the boss of this place; the last shot has his name
+    void ShowCutSceneBossStart(std::vector<CameraData> shots);               // shows the boss, and its name in the last shot
 
     void OnCreate(Hook) override;
 

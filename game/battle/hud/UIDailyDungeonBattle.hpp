@@ -1,4 +1,4 @@
-// The bar of the current dungeon's five kill milestones, in the HUD and on the result screen.
+// A bar with the five kill milestones of the current daily dungeon, for the HUD and the result screen.
 #pragma once
 #include "engine/ui/Bar.hpp"
 

@@ -1,5 +1,5 @@
-// Dialogue at the bottom of the battle screen. A line types itself out; a tap or the confirm key completes it, and the next one
-// moves on. Meanwhile the controls are hidden, and the hero stands still.
+// Dialogue at the bottom of the battle screen. Each line appears letter by letter; a tap or the confirm key shows all of it,
+// and another one goes on to the next line. During a dialogue, the controls are hidden, and the hero stands still.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/core/SceneSingleton.hpp"

@@ -1,4 +1,4 @@
-// Markers at the sides of the screen for enemies beyond them.
+// Markers at the sides of the screen, one for each enemy outside the picture.
 #include "engine/core/Random.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Label.hpp"

@@ -27,9 +27,9 @@
 
 REGISTER(UIInputController);
 
-static bool usesMouse = false;  // set by a click on the battlefield: a player with a mouse needs the buttons
+static bool usesMouse = false;  // whether the player has clicked on the battlefield, so that he needs buttons to click on
 
-// The refill timer runs once more after the last charge, but a full skill has nothing to wait for.
+// Seconds until the skill's next charge. 0 if it has all its charges, since its timer may run on after the last one.
 static float ShownCooldown(const ISkillActive& skill) {
     return skill.currentCoolDownStack < skill.coolDownMaxStack ? skill.TimeRemain() : 0;
 }
@@ -66,7 +66,7 @@ void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
 }
 
 void UIInputController::InitHero(DynamicUnit& next) {
-    // The first hero is connected to the controls twice: when he is placed and when he appears.
+    // The first hero is passed twice, when he is placed and when he appears. This is no change of heroes.
     bool isChange = hero && &hero->Object() != &next.Object();
     if (isChange)
         for (ISkill& skill : hero->Skills()) skill.OnCooldownChange -= {this, &UIInputController::HandleOnCooldownChange};
@@ -92,7 +92,7 @@ void UIInputController::InitHero(DynamicUnit& next) {
     ShowLocks();
 }
 
-// In the arena, the controls appear only after the opening screen.
+// Starts the cooldown of the switch button when the controls first appear; in the arena, that is after the opening screen.
 void UIInputController::HandleOnActiveInputController() {
     if (BattleManager::Instance()->isShowHUD && !std::exchange(hasStarted, true)) BeginFirstWait();
 }
@@ -104,7 +104,7 @@ void UIInputController::BeginFirstWait() {
     changeHeroButton->SetData(isReady ? 0 : wait, wait, isReady);
 }
 
-// The first switch keeps the short cooldown; later ones use that of the mode, which starts when the button is used.
+// After the first switch, the short cooldown runs on. After later ones, the button gets the cooldown of the game mode.
 void UIInputController::SetWaitAfterSwitch() {
     bool isFirst = !std::exchange(hasChanged, true);
     if (BaseHero::isCheatCooldownHero) return changeHeroButton->SetData(0, 0, true);
@@ -240,7 +240,7 @@ void UIInputController::HandleOnAttackDown() {
 void UIInputController::HandleOnAttackUp() {
     if (hero) hero->OnControlAttackUp();
 }
-// These two keys attack directly. Combos and the holding time count only presses of the attack button.
+// The keys for a single and a charged attack. They attack directly: only the attack button counts for combos and can be held.
 void UIInputController::HandleOnSingleAttack() {
     if (hero) hero->DoHoldAttack();
 }
@@ -271,12 +271,12 @@ void UIInputController::HandleOnSkill(int slot) {
     OnUsed(slots[size_t(slot)]->Object().name);
     hero->DoSkill(hero->GetSkillActive(index), hero->Position());
 }
-// Counts skills that really begin, since a press may be ignored or delayed.
+// Counts skills for the stage's goals when they begin, since a press of the button may be ignored or delayed.
 void UIInputController::HandleOnPlayerSkill() {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
-// ---- switching heroes. Until the second hero joins, the button shows him, and a press tells where he joins.
+// ---- switching heroes. Before the player has a second hero, the button shows the next one, and a press tells when he joins.
 
 void UIInputController::ShowOther() {
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;

@@ -26,14 +26,14 @@ struct COMPONENT_BASE(UIInputController, Component) {
     static inline bool ToggleCanShowStatsEnemy = false;  // test builds: a tap on an enemy opens its stats
     Action<const std::string&> OnUsed;                   // argument: the name of the control's object, even if a key was used
 
-    // Keys are ignored whenever the controls on the screen are: in a pause and during dialogues.
+    // Whether the player can control the hero: not in a pause, nor during dialogues and cutscenes. This also holds for keys.
     static bool CanSteer();
 
     void InitHero(DynamicUnit& hero);
     void UpdatePositionButotns();  // moves the buttons to where the player wants them
     void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
     void ShowIconsOn(const UIBattleButtons& others) const;
-    void ShowFXReduceCooldowns();  // shows the effect on all skills with a cooldown
+    void ShowFXReduceCooldowns();  // shows on all skills with a cooldown that it has been shortened
 
     void OnCreate(Hook) override;
     void OnStart(Hook) override;

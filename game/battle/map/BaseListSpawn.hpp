@@ -23,12 +23,13 @@ struct COMPONENT_BASE(BaseListSpawn, Component) {
 protected:
     virtual void Begin();  // the hero has entered a trigger zone: queues the points and wakes the standby units
     virtual bool BeginsAgain() { return false; }  // whether another trigger zone starts the fight again
-    virtual bool Counts(const SpawnEnemyPoint& point) const { return !point.isNeutral; }  // whether it must die to end the fight
+    // Whether the enemy of this spawn point must die to end the fight.
+    virtual bool Counts(const SpawnEnemyPoint& point) const { return !point.isNeutral; }
     virtual void HandleOnEnemyDead(bool counts);
     virtual DynamicUnit* SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position);
     void WakeAfterDelay(DynamicUnit& unit);
 
-    Refs<SpawnEnemyPoint> enemies;  // spawn points of units that do not stand by; a boss fight removes each point once used
+    Refs<SpawnEnemyPoint> enemies;  // spawn points without a standby unit; a boss fight removes each point once used
     Refs<DynamicUnit> standing;     // standby units, spawned at Init
     int numberEnemyRemain = 0;      // enemies alive or still to come that must die to end the fight
     int numberEnemyAlive = 0;       // how many of this list's enemies are alive

@@ -4,7 +4,7 @@
 // Returns its object to the pool some time after it was switched on.
 struct COMPONENT(DespawnToPool, Component) {
     FIELD(float, time);
-    FIELD(bool, isForced);  // keeps the time running while the object is switched off; otherwise it starts again
+    FIELD(bool, isForced);  // the time runs on while the object is switched off; otherwise it starts anew with each OnEnable
 
     void OnEnable(Hook) override { Invoke(&DespawnToPool::Despawn, time); }
     void OnDisable(Hook) override {

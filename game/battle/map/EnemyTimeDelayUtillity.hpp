@@ -1,4 +1,4 @@
-// Spawns the units of waves, each after its delay. It checks once a second, so they come in small groups.
+// Spawns the units of waves, each after its delay. It checks the delays once a second, so units often come in small groups.
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 

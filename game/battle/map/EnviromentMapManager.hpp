@@ -1,7 +1,7 @@
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 
-// Parts of the scenery that the battle switches: effects for some enemies, and the cutscene that unlocks a hero.
+// Scenery that the battle shows and hides: effects for some enemies, and the cutscene that unlocks a hero.
 struct COMPONENT_BASE(EnviromentMapManager, SceneSingleton<EnviromentMapManager>) {
     using Objects = std::vector<Ref<SceneObject>>;
     FIELD(Objects, vfxMap1);

@@ -7,7 +7,7 @@ REGISTER(ListSpawnEnemy);
 
 void ListSpawnEnemy::OnInit(Hook) { InvokeRepeating(&ListSpawnEnemy::IUpdateDecreaseTime, 3, 3); }
 
-// While no enemy of this wave is alive, the next one comes sooner.
+// While no enemy of this wave is alive, makes the next enemy come sooner.
 void ListSpawnEnemy::IUpdateDecreaseTime() {
     if (numberEnemyAlive < 1) EnemyTimeDelayUtillity::Instance()->DecreaseTime();
 }

@@ -2,8 +2,8 @@
 #include "engine/sound/SoundClip.hpp"
 #include "game/battle/map/BaseListSpawn.hpp"
 
-// A boss fight. The first standby unit wakes at the trigger, and each death spawns the next boss at once in the same place.
-// Without a standby unit, the first boss spawns after its delay, and all bosses spawn at their own points.
+// A boss fight. When the hero enters the trigger zone, the first standby unit wakes. When a boss dies, the next one appears at
+// once in the same place. Without a standby unit, the first boss spawns after its delay, and all at their own points.
 struct COMPONENT_BASE(ListSpawnEnemyBoss, BaseListSpawn) {
     FIELD(SoundClip, music);  // music of this fight; usually Audio/Music/Boss
 

@@ -3,8 +3,8 @@
 #include "engine/sound/SoundClip.hpp"
 #include "game/battle/map/MapBoundType.hpp"
 
-// A wall of the map, or a zone that triggers a wave. Its collider is on the same object. A skeleton with the animations "open"
-// and "close" plays them; all other visible parts fade.
+// A wall of the map, or a zone that triggers a wave. Its collider is on the same object. If it has a skeleton with the
+// animations "open" and "close", these are played; all other visible parts fade.
 struct COMPONENT_BASE(MapBound, Component) {
     FIELD(MapBoundType, boundType);
     FIELD(bool, canShowEffect, true);

@@ -46,7 +46,7 @@ void MapController::Init() {
     BattleEventManager::OnStartWave(0);
 }
 
-// A farm stage is as hard as the last stage of its chapter.
+// The enemies' level in the harder modes, by the stage's recommended power. A farm stage uses that of its chapter's last stage.
 int MapController::LevelForPower() const {
     const BattleStartData& start = BattleStartData::Instance();
     ChapterModeData& chapter =

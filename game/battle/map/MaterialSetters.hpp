@@ -1,5 +1,4 @@
-// Set a named property of other objects. There are no materials here, so the property is a field of one of their components, such
-// as the color of a SpriteRenderer.
+// Components that set a property of other objects: a field of one of their components, such as the color of a SpriteRenderer.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
@@ -11,7 +10,7 @@ struct COMPONENT_BASE(MaterialColorSetter, Component) {
     void SetColor(float time);
 };
 
-// Writes its own world position into the property in every tick.
+// Writes the world position of its own object into the property in every tick.
 struct COMPONENT_BASE(MaterialVectorSetter, Component) {
     FIELD(std::string, valueName);
     FIELD(std::vector<Ref<SceneObject>>, materials);

@@ -5,8 +5,8 @@
 #include "game/battle/camera/CameraController.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// A layer of a battle map that follows the camera at a share of its speed. It starts when the hero appears, so that no map needs
-// its own offsets. Scenery that must be in place from the start uses Parallax.
+// A layer of a battle map that follows the camera at a fraction of its speed, beginning when the hero has appeared. Scenery
+// that must follow the camera from the start uses Parallax.
 struct COMPONENT(ParallaxLayer, Component) {
     FIELD(float, multiplier);
     FIELD(bool, horizontalOnly, true);

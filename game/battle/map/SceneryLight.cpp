@@ -1,6 +1,6 @@
 #include "engine/drawing/SpriteRenderer.hpp"
 
-// The light of a stage on a harder difficulty. The scenery is placed below it, and takes its colour.
+// Tints all sprites below its object, for the light of a stage in a harder mode.
 struct COMPONENT(SceneryLight, Component) {
     FIELD(Color, color);
 

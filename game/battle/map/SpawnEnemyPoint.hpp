@@ -13,7 +13,7 @@ struct COMPONENT_BASE(SpawnEnemyPoint, Component) {
     FIELD(bool, isLeft);  // the direction in which a standby unit looks
     FIELD(bool, isNeutral);
 
-    int GetLevel(int index) const;  // level in the mode with this index; counts from 0, as units do
+    int GetLevel(int index) const;  // the unit's level, counted from 0, in the mode with this index
     SpawnUnitData GetSpawmData(int index) const { return {delayTime, enemyType, appearType, GetLevel(index), isLeft, isNeutral}; }
     bool IsStandby() const {  // whether the unit is there from the start
         return appearType == AppearType::Type_2 || (enemyType == UnitType::Demon_Wing && appearType == AppearType::Type_3);

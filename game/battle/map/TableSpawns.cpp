@@ -1,4 +1,4 @@
-// Spawn points whose enemies come from the tables, so that one map serves all floors of the tower or all levels of a dungeon.
+// Spawn points for the enemies in the config tables, so that one map serves all floors of the tower or all levels of a dungeon.
 #include <algorithm>
 
 #include "engine/core/Templates.hpp"
@@ -10,7 +10,7 @@
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/config/modes/TowerTable.hpp"
 
-// Enemies come in packs, which use the given places in turn.
+// Adds spawn points in packs, which use the given places in turn.
 struct COMPONENT(TableSpawns, Component) {
     FIELD(Ref<const SpawnEnemyPoint>, point);  // the template of the spawn points
     FIELD(std::vector<float>, places);

@@ -117,7 +117,7 @@ void CampaignVictory::NoteNews() const {
     if (IsEndOfCampaign() && mode != ChapterMode::Nightmare) campaign.modeOpened = ChapterMode(int(mode) + 1);
 }
 
-// Copies the items, since tables must not change.
+// Collects copies of the rewards, since the items in the config tables must not change.
 BaseItems CampaignVictory::CollectRewards(const StageData& local, StageUserData& stage) {
     BaseItems items = DataUtility::Clone(IsFirstReward ? local.itemFirstReward : local.itemRewards);
     if (!IsNormalStage()) items = DataUtility::Clone(local.GetRandomReward());
@@ -151,7 +151,7 @@ const BaseSetEquipment* CampaignVictory::BonusSet(const BaseItem& reward) {
     return nullptr;
 }
 
-// The video multiplies the gold from the table, without the bonus from equipment.
+// Offers a video that multiplies the stage's gold, but not the bonus from equipment.
 void CampaignVictory::OfferAdsBonus(const StageData& local) {
     const AdsCampaignData* ads = BaseData::Instance().AdsData().GetCampaignData(WonStage().MapID(), WonStage().ChapterMode());
     std::shared_ptr<BaseItem> coins = FirstCoins(IsFirstReward && IsNormalStage() ? local.itemFirstReward : local.itemRewards);

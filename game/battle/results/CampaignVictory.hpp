@@ -16,13 +16,13 @@ public:
     int stars = 0;
     bool IsFirstReward = false;
 
-    // A video multiplies the stage's gold, once.
+    // The player may watch a video to multiply the stage's gold, once.
     int adsFactor = 0;  // factor for the gold; 0: no video is offered
     void GrantAdsBonus();
 
     static const BaseSetEquipment* BonusSet(const BaseItem& reward);  // the worn set that raises this reward, if any
 
-    // Whether there is a stage after the one that was played.
+    // The stage after the one that was played, if there is one.
     static bool HasNext();
     static int NextMap();
     static int NextStage();

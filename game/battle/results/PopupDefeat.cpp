@@ -59,7 +59,7 @@ private:
         return mode == GameMode::EquipmentTrial ? GameLocalize::GetText("event/equipment_trial")
                                                 : GameLocalize::GetGameMode(mode);
     }
-    // The last tip depends on whether the player had a second hero, or could have had one.
+    // Three tips are for everybody. The fourth, about fighting as a pair, needs a second hero, or one who can still join.
     static std::string Tip() {
         Ref<BattleManager> battle = BattleManager::Instance();
         bool isTrial = BattleStartData::Instance().IsTrial();

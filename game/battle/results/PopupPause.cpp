@@ -1,5 +1,5 @@
-// Pauses the battle while it is open. Replay and main menu do not close it, so that the battle stays paused behind the loading
-// screen.
+// The pause screen. Its buttons for a replay and for the main menu do not close it, so that the battle stays paused behind the
+// loading screen.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/GameSetup.hpp"

@@ -18,7 +18,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/UIUtility.hpp"
 
-struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // data: the result without a revive
+struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // data: the result of the battle if nobody is revived
     CHILD(ProgressBar, progression);
     CHILD(Label, textTime);
     CHILD(Button, buttonRevive);
@@ -35,7 +35,7 @@ struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // data: the resul
         CoolDown();
     }
     void OnUpdate(Hook) override {
-        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // restarts after the shop or the question
+        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // restarts after the offer to buy gems
         if (isWaiting || !WindowInput::hasPlayer) return;
         timeRevive -= float(Clock::tickLength);
         UpdateTime();
@@ -71,7 +71,7 @@ private:
             return MenuManager::Instance()->ShowNotEnough(Price().type, true);
         }
         DataUtility::AddSpentData(Price(), AnalyticsConstants::revive_hero, true);
-        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // at once, since other saves wait until the battle is over
+        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // at once, since other saves wait for the end of the battle
         Revive();
     }
     void HandleOnWatchAds() {

@@ -45,7 +45,7 @@ Routine ListSpawnEnemySurvival::SpawnWave(int enemyQuantity, bool isBoss) {
     int end = std::min(lastEnemyIndex + enemyQuantity, enemies.Count());
     for (int i = lastEnemyIndex; i < end; i++) {
         enemySpawnedCount += !enemies[i].isNeutral;
-        enemySpawnedCount += isBoss && GamePlayUtility::IsUnitFace1(enemies[i].enemyType);  // the second form must die too
+        enemySpawnedCount += isBoss && GamePlayUtility::IsUnitFace1(enemies[i].enemyType);  // for the boss's second form
     }
     bool hasFight = enemySpawnedCount > 0;
     SurvivalManager::Instance()->SetWave(wave + 1);
@@ -68,7 +68,7 @@ void ListSpawnEnemySurvival::CountDeath(bool isVeryDangerous) {
     ShowCard();
 }
 
-// If the hero has just died, the player chooses a card after the revive, when the next wave may have begun.
+// Offers a soul stone card after every third and every fifth wave. If the hero has just died, the card waits for his revive.
 Routine ListSpawnEnemySurvival::ShowCard() {
     constexpr float cardLead = 0.3f;
     co_await Seconds(normalDelay - cardLead);

@@ -1,5 +1,5 @@
-// Turns its spawn points into endless waves: ten points for a normal wave, one for every fifth wave, in the order of the
-// template. After the last point it starts again with higher levels.
+// Turns its spawn points into endless waves, in their order: ten points for a normal wave, one for every fifth wave. After the
+// last point it starts again with higher levels.
 #pragma once
 #include "game/battle/map/BaseListSpawn.hpp"
 #include "game/records/modes/SurvivalUserData.hpp"
@@ -21,7 +21,7 @@ struct COMPONENT_BASE(ListSpawnEnemySurvival, BaseListSpawn) {
     int lastEnemyIndex = 0;     // index of the first spawn point of this wave
 
     int GetLevelOffset(UnitType enemyType, int wave) const;
-    int GetLevel(const SpawnEnemyPoint& item, int wave) const;  // the level that the calculation of a skip assumes
+    int GetLevel(const SpawnEnemyPoint& item, int wave) const;  // the enemy's level, as the score of a wave skip assumes it
 
     // ---- for skipping waves
     SurvivalScoreSave CalculateEnemyDeadPointPoint(int firstIndex, int wave, int nextWave) const;

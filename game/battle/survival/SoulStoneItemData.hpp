@@ -6,7 +6,7 @@
 #include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 
-// A soul stone on offer: a stat and a grade.
+// A soul stone that the player can choose: the stat that it raises, and its rarity.
 struct SoulStoneItemData {
     static constexpr const char* valueColor = "27BF2F";
 

@@ -168,7 +168,7 @@ void SurvivalManager::HandleOnSkip(int target, const Action<bool>& callback) {
     callback(true);
 }
 
-// Whether an earlier run was no worse at that wave than this one is now. Otherwise a skip would take away kills or score.
+// Whether a skip to this wave takes away neither kills nor score. The checkpoint is from an earlier run.
 bool SurvivalManager::IsGain(const SurvivalScoreSave& checkpoint, int target) const {
     return checkpoint.Score > 0 && checkpoint.Kill >= enemyDie &&
         CalculateScore(target, checkpoint.Score, checkpoint.Time) >= GetTotalRewardPoint();

@@ -30,11 +30,11 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     bool CanShowPanelSoulStone() const { return !soulStoneDatas.empty(); }
     std::optional<SoulStoneItemData> GetRandomSoulStone(int atWave) const;
     void SelectSoulStone(const SoulStoneItemData& item, bool canRefresh);
-    void RefreshSoulStone();  // applies the stacks to the fighting hero
+    void RefreshSoulStone();  // applies the chosen soul stones to the fighting hero
     const CustomStatItemData* GetSoulStoneStack(CustomStatKeyType key) const;
-    std::string GetStackText(CustomStatKeyType key) const;  // the sum as text; "0" without a stack
+    std::string GetStackText(CustomStatKeyType key) const;  // the sum of the chosen stones for this stat; "0" if there are none
 
-    // ---- skipping waves, once in a run, for a video
+    // ---- skipping waves: once in a run, for watching a video
     void OnClickSkipSurvival(Action<bool> callback = {});
     int GetNextWaveSkip(bool canCheckMax) const;
     bool CanSkip() const;

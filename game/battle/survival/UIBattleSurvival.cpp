@@ -26,7 +26,7 @@ struct COMPONENT(UIBattleSurvival, Component) {
     void OnStart(Hook) override {
         constexpr double firstOffer = 2;
         if (BattleStartData::Instance().gameMode != GameMode::Survival) return SetActive(false);
-        Delay(firstOffer, {this, &UIBattleSurvival::InviteToSkip});  // the offer opens by itself, so only if a skip is possible
+        Delay(firstOffer, {this, &UIBattleSurvival::InviteToSkip});  // offers the wave skip once, if it is possible
     }
     void OnUpdate(Hook) override {
         Ref<SurvivalManager> run = SurvivalManager::Instance();

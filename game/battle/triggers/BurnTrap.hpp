@@ -2,7 +2,7 @@
 #include "game/battle/triggers/GroundTrap.hpp"
 #include "game/config/units/EffectType.hpp"
 
-// Burning ground: the value is the damage per second.
+// Burning ground. Its `value` is the damage per second.
 struct COMPONENT_BASE(BurnTrap, GroundTrap) {
 protected:
     std::string EffectPath() const override { return "Effect/BurnTrapEffect"; }

@@ -1,6 +1,6 @@
 #include "engine/physics/Collider.hpp"
 
-// Shows its objects when something with the right tag enters, and with deactivateOnExit hides them when it leaves.
+// Shows its objects when something with the tag activatorTag enters. If deactivateOnExit is set, hides them when it leaves.
 struct COMPONENT(ObjectActivator, Component) {
     FIELD(std::string, activatorTag);
     FIELD(bool, deactivateOnExit);

@@ -3,7 +3,7 @@
 #include "game/combat/LayerConstants.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Knocks the first hero who runs into it, then lets units pass until it is enabled again.
+// Knocks back the first hero who runs into it, then lets units pass until it is enabled again.
 struct COMPONENT(ObjectKnock, Component) {
     FIELD(KnockData, knockData);
     PART(Collider, wall);

@@ -2,7 +2,7 @@
 #include "game/battle/triggers/MapZone.hpp"
 #include "game/core/text/GameLocalize.hpp"
 
-// Shows the name of this place's boss, once.
+// Shows the name of a boss when the hero first enters.
 struct COMPONENT(TriggerBattleTitle, MapZone) {
     FIELD(std::string, nameBoss, "name_enemy_2001");  // key of a text in "campaign"
 

@@ -16,7 +16,7 @@ struct COMPONENT(TriggerTutorial, MapZone) {
     FIELD(float, timeShow, 0.4f);
     FIELD(float, timeRead);         // seconds until the hint disappears; 0: never
     FIELD(float, timeFollowed, 1);  // seconds until the hint disappears once the player has used the button
-    FIELD(bool, IsShowSkill0);      // allows the first skill, and no other
+    FIELD(bool, IsShowSkill0);      // unlocks the first skill, which the tutorial has locked until now
     FIELD(bool, IsOnceTrigger);     // the hint is disabled when the hero leaves
     CHILD(Widget, band);
     CHILD(Label, hint);
@@ -33,7 +33,8 @@ struct COMPONENT(TriggerTutorial, MapZone) {
         bool isSeen = isNear && !isRead && !(wave && wave->isCleared) && battle.isShowHUD && !battle.isComplete && HasButton();
         if (isSeen) ShowText();  // updates the key's name, which depends on the keyboard and on the device in use
         if (std::exchange(isShown, isSeen) == isSeen) return;
-        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // old hint fades first
+        // A new hint waits until the previous one has faded out.
+        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);
     }
 
 protected:
@@ -49,7 +50,7 @@ protected:
     }
 
 private:
-    // A hint that was followed disappears.
+    // Hides the hint after the player has used its control.
     void HandleOnUsed(const std::string& control) {
         if (isShown && control == button) Delay(timeFollowed, {this, [](TriggerTutorial& self) { self.isRead = true; }});
     }
@@ -57,7 +58,7 @@ private:
         Ref<BattleSceneManager> hud = BattleSceneManager::Instance();
         return hud && !button.empty() ? hud->Object().Find(button) : nullptr;
     }
-    // A player with only one hero is not told to switch heroes.
+    // Whether the player can use the hint's control. If he has only one hero, for example, he cannot switch heroes.
     bool HasButton() const {
         SceneObject* meant = FindButton();
         auto* skill = meant ? meant->Get<UICountDow>() : nullptr;

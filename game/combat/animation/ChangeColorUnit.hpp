@@ -9,7 +9,7 @@ struct COMPONENT_BASE(ChangeColorUnit, Component) {
     // Adds coloured light to the figure, so it never gets darker. Times are in seconds; the fade is linear.
     void ShowLight(Color light, float strength, float hold, float fade);
     void ShowHitFlash(float strength);  // shows a flash that stays for a moment, then fades within `strength` seconds
-    // These bend the picture, not the unit. `way`: direction of the blow or of the run; -1 left, 1 right, 0 none.
+    // These two only bend the drawn figure. `way`: direction of the blow or of the run; -1 left, 1 right, 0 none.
     void ShowRecoil(float way);  // shows the recoil from a blow
     void ShowStop(float way);    // shows how the unit brakes at the end of a run
 

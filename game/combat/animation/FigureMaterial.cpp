@@ -1,6 +1,6 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
-// Recolours a figure while this component is active: a ghost, a charged weapon.
+// Recolours a figure while this component is active, for example as a ghost.
 struct COMPONENT(FigureMaterial, Component) {
     FIELD(Ref<SkeletonAnimation>, figure);
     FIELD(Color, color);

@@ -24,7 +24,7 @@ static Rows ReadRows(const std::string& path, int weaponSet = 0) {
     return rows;
 }
 
-// "Audio/Enemy/1000_Goblin/goblin_die" belongs to the figure Goblin and is its "die".
+// Finds the sounds in a figure's own folder: "Audio/Enemy/1000_Goblin/goblin_die" is the sound "die" of the figure Goblin.
 static Sounds FindSounds(std::string_view figure) {
     static const std::vector<std::string> files = Content::List("Audio/", ".ogg");
     Sounds sounds;

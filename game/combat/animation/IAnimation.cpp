@@ -56,7 +56,7 @@ void IAnimation::AddCallBack(AnimationType type, Action<AnimationType> callback)
 // Queues the idle pose ahead of the end, so that the two animations blend.
 Routine IAnimation::IEIdle(float timeDelay) {
     co_await Seconds(timeDelay);
-    // Enemies have no falling animation, so their idle pose waits for the ground. After a knock, idling is what returns control.
+    // A unit without a falling animation, such as an enemy, returns to idle only when it is on the ground.
     bool canFall = ExistAnimation(AnimationType::jump_middle);
     co_await Until([&] { return canFall || dynamicUnit->isGrounded || dynamicUnit->isFlyable; });
     if (dynamicUnit->isDead || IsTag(AnimationTagType::idle)) co_return;
@@ -96,7 +96,7 @@ void IAnimation::HandleOnComplete(const TrackEntry& entry) {
     AnimationType type = Parse<AnimationType>(entry.Name()).value_or(AnimationType::attack);
     auto found = callbacks.find(type);
     if (found == callbacks.end()) return;
-    Action<AnimationType> callback = found->second;  // a copy: it may play something and change the map
+    Action<AnimationType> callback = found->second;  // copied, because the call may add or remove callbacks
     callback(type);
     RemoveCallBack(type);
 }

@@ -79,7 +79,7 @@ SceneObject* PlayEffectByFrame::PlayFX(const std::string& type, const std::strin
     return frames && *frames ? &SpawnObject(*frames, parent) : nullptr;
 }
 
-// The figure itself, or an object that follows the bone and is created on first use.
+// The parent for effects: the figure itself, or an object that follows the bone and is created on first use.
 SceneObject& PlayEffectByFrame::Anchor(const std::string& bone) {
     SceneObject& figure = anim->Object();
     if (bone.empty()) return figure;

@@ -9,7 +9,7 @@
 
 REGISTER(UnitAnimation);
 
-constexpr float runSpeed = 4;  // slower units stop without braking
+constexpr float runSpeed = 4;  // slower units stop without the braking effect
 
 static bool Sends(const std::vector<SkeletonEventData>& events, AnimationEventType type) {
     return std::any_of(events.begin(), events.end(), [&](const auto& event) { return event.name == NameOf(type); });
@@ -42,8 +42,8 @@ void UnitAnimation::HandleOnStart(const TrackEntry& entry) {
     IAnimation::HandleOnStart(entry);
     if (playEffectByFrame) playEffectByFrame->StartAnimation(entry);
     if (hasRun && IsTag(AnimationTagType::idle)) ShowStop();
-    // An interrupted animation never sends "ghost_off", so do it here. An attack during a dash sends the event itself and keeps
-    // the after-images.
+    // Ends the after-images here, because an interrupted animation never sends "ghost_off". An animation that sends this event
+    // keeps them until then.
     if (skeletonGhost && !Sends(entry.animation->events, AnimationEventType::ghost_off)) skeletonGhost->isOn = false;
 }
 
