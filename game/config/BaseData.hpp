@@ -105,7 +105,7 @@ public:
     const Sprite* GetGradeBackground(GradeType grade) const;
     const Sprite* GetSkinBorder(GradeType grade) const;
 
-    // Replaces the packaged files: tools and tests read the design sheets directly.
+    // Reads one table. Tools and tests replace this function, to read the design sheets instead of the packaged files.
     using Reader = bool (*)(const std::string& path, std::string_view table, const DataType& type, void* value);
     static Reader readTable;
     static std::vector<std::string> Paths();            // paths of all tables, including those of units

@@ -22,5 +22,5 @@ protected:
     }
 
 private:
-    Vector2 launchPos, samplePos;  // the start, and the point below it on the straight line
+    Vector2 launchPos, samplePos;  // samplePos: where the bullet would be now without the arc
 };

@@ -4,7 +4,7 @@
 
 // Follows the hero whom the player currently controls, until its time runs out.
 struct COMPONENT(FollowBullet, ArrowBullet) {
-    FIELD(float, ofsetFinish, 6);  // hits at a distance of this many ticks of flight
+    FIELD(float, ofsetFinish, 6);  // the bullet hits the hero when he is this many ticks of flight away
 
 protected:
     void Fly() override {
@@ -13,7 +13,7 @@ protected:
         if (!hero) return;
         timeRemain -= Clock::delta;
         if (timeRemain <= 0) {
-            HandleOnFinish();  // intended: together with Finish, this makes a double burst
+            HandleOnFinish();  // intended: Finish() shows the same burst once more
             return Finish();
         }
         float step = speed * Clock::delta;

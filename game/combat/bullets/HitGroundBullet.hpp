@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/bullets/ArrowBullet.hpp"
 
-// Reports when it lands: calls onEnter with a null unit.
+// Ends at the ground, and then calls onEnter with a null unit.
 struct COMPONENT_BASE(HitGroundBullet, ArrowBullet) {
     FIELD(bool, isOnlyHitGround, true);  // passes through units
 

@@ -1,5 +1,5 @@
-// A projectile or a hit volume. It only reports the units it touches; its owner deals the damage in bulletData.onEnter, even
-// after the owner has left the battle. GamePlayUtility::GetAndInitBullet fires one.
+// A projectile or a hit volume. It only reports the units it touches: its owner deals the damage in bulletData.onEnter, which
+// is called even if the owner has left the battle since. GamePlayUtility::GetAndInitBullet fires a bullet.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/combat/bullets/BulletData.hpp"

@@ -1,9 +1,9 @@
 #pragma once
 #include "game/combat/bullets/IBullet.hpp"
 
-// A hit volume that reports no units until it is armed. Its template has the radius.
+// A hit volume that reports no units until it is armed. Its radius is set in the template.
 struct COMPONENT_BASE(TrapBullet, IBullet) {
-    void SetTrapTime(float delayActiveTime, float duration);  // both times start at the call
+    void SetTrapTime(float delayActiveTime, float duration);  // seconds from this call until it is armed, and until it ends
 
     void OnEnable(Hook) override { SetArmed(false); }
 

@@ -11,7 +11,7 @@ static void Count(int BattleManager::*counter, int change) {
     if (auto battle = BattleManager::Instance()) (*battle).*counter += change;
 }
 
-// Only splashes caused by enemies count.
+// Counts towards the limit only if an enemy has caused it.
 struct COMPONENT(BloodEffect, BaseEffect) {
     bool isCounted = false;
     void OnApply(Hook) override {

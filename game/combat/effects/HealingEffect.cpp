@@ -5,7 +5,7 @@
 
 // Adds health at once; less on a victim with grievous wounds.
 struct COMPONENT(HealingEffect, StatEffect) {
-    FIELD(Ref<const IEffect>, picture);  // a separate effect, because the heal ends before its animation does
+    FIELD(Ref<const IEffect>, picture);  // the animation; a separate effect, because it lasts longer than the healing
     FIELD(float, timePicture, 0.8f);
 
     HealingEffect() { statType = StatType::Health; }

@@ -19,7 +19,7 @@ struct COMPONENT_BASE(IEffect, Component, IPoolItem) {
     FIELD(SoundClip, clip);
 
     // ---- life cycle. Subclasses write hooks, which run after those of their base:
-    //   OnSetData   effectData is set; its duration is already halved for debuffs on bosses, and by ApplyOnArena
+    //   OnSetData   effectData is set; its duration is already halved for debuffs on bosses, and in the arena (ApplyOnArena)
     //   OnApply     it starts
     //   OnRevoke    it ends, if it has started: undo what OnApply did
     virtual void SetData(const EffectData& data) final;

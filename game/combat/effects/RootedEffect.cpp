@@ -3,8 +3,8 @@
 
 // Stops all movement. Units in the air are immune.
 struct COMPONENT(RootedEffect, DynamicEffect) {
-    FIELD(Ref<SceneObject>, rootPrb);     // the roots' object, switched off in the template
-    FIELD(Ref<SceneObject>, rootPrbBig);  // the roots' object for heavy units
+    FIELD(Ref<SceneObject>, rootPrb);     // the visible roots, hidden in the template
+    FIELD(Ref<SceneObject>, rootPrbBig);  // the visible roots for heavy units
 
     bool IsBuff() const override { return false; }
     bool IsHardControl() const override { return true; }

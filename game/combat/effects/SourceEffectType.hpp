@@ -1,4 +1,4 @@
-// Sources of an effect that some code has to recognise.
+// What has started an effect, if other code needs to know it.
 #pragma once
 #include "engine/core/Enum.hpp"
 

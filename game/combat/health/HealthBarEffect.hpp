@@ -6,8 +6,8 @@
 // The bar above an ordinary unit. It appears when health or shield changes, and hides after a while.
 struct COMPONENT_BASE(HealthBarEffect, DynamicEffect) {
     FIELD(float, timeFadeFore, 0.3f);   // seconds in which health and shield reach their new value
-    FIELD(float, timeDelayBack, 0.5f);  // seconds after the change before the trailing bar moves
-    FIELD(float, timeFadeBack, 0.5f);   // seconds in which the trailing bar follows
+    FIELD(float, timeDelayBack, 0.5f);  // seconds until the bar of lost health begins to shrink
+    FIELD(float, timeFadeBack, 0.5f);   // seconds in which it shrinks to the new value
     FIELD(float, timeDelayHide, 3);
     FIELD(Vector2, positionOffset, 0, 0.05f);  // distance from the top of the unit's capsule
     FIELD(SpriteRef, allyFill);

@@ -5,8 +5,8 @@
 // A health bar made of widgets, with a name and a level. It does not turn with its parent.
 struct COMPONENT_BASE(UIHealthBar, Component) {
     CHILD(Image, imageHPMain);
-    CHILD(Image, imageHPMainFake);  // keeps the health from before a normal hit; next field: before a critical hit
-    CHILD(Image, imageHPMainFakeCrit);
+    CHILD(Image, imageHPMainFake);      // shows the health before the last normal hit
+    CHILD(Image, imageHPMainFakeCrit);  // shows the health before the last critical hit
     CHILD(Image, imageShieldFoward);
     CHILD(Image, imageShieldBack);
     CHILD(Label, textLevel);

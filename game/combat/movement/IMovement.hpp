@@ -25,7 +25,7 @@ struct COMPONENT_BASE(IMovement, Component) {
 protected:
     // Ends the move: clears moveSpeed, settles the velocity, then runs the callback, which may start the next move.
     void InvokeMoveFinish(bool isComplete);
-    virtual void Settle();  // sets the velocity after a move; default: no x speed unless another driver moves
+    virtual void Settle();  // sets the velocity after a move: by default 0 in x, unless another driver is moving the unit
 
 private:
     MoveComplete moveFinish;

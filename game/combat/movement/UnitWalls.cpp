@@ -19,7 +19,7 @@ void UnitWalls::OnLateUpdate(Hook) {
 }
 
 Vector2 UnitWalls::StopMove(Vector2 from, Vector2 to, float halfWidth) {
-    constexpr float aboveCrates = 5;  // only walls and gates are this high. They also stop units that fly higher.
+    constexpr float aboveCrates = 5;  // height in metres at which walls are searched: only walls and gates are so high
     float way = to.x - from.x;
     if (way == 0) return to;
     RayHit wall = Physics::Cast({from.x, aboveCrates}, {way, 0}, std::abs(way), LayerConstants::ObstacleMask);

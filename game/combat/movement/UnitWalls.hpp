@@ -6,7 +6,7 @@ struct COMPONENT_BASE(UnitWalls, Component) {
     OWNER(DynamicUnit, unit);
 
     void PlaceAt(Vector2 position);  // moves the unit there, even through walls
-    Vector2 lastPlace;               // position after the last tick. During a tick, a skill may hold the unit beyond a wall.
+    Vector2 lastPlace;  // position at the end of the last tick; within a tick, a skill may move the unit beyond a wall
 
     // Returns where a move from `from` to `to` ends: in front of the first wall or closed gate, or else at `to`.
     static Vector2 StopMove(Vector2 from, Vector2 to, float halfWidth = 0);

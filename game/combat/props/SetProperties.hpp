@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/drawing/ParticleSystem.hpp"
 
-// Makes the particle system on its object emit by distance for a moment: smoke behind something that moves.
+// Shows smoke behind a moving object for a moment, with the particle system on that object.
 struct COMPONENT_BASE(SetProperties, Component) {
     FIELD(float, activeTime, 0.5f);
     FIELD(int, rate);  // particles per metre

@@ -58,12 +58,12 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     void DoKnock(DynamicUnit& victim, int knockDataIndex);
     void DoKnockKnockCurveReduce(DynamicUnit& victim, int knockDataIndex);  // throws the victim towards the caster
     void DoMove(int indexMoveData, bool isFaceUnit = true);
-    void MoveGround(Action<> complete, bool canSetAnimSkillFall);  // drops, then calls back; at once on the ground
+    void MoveGround(Action<> complete, bool canSetAnimSkillFall);  // drops the unit; `complete` runs when it has landed
     bool IsPlayAnimation() const;
     void StopAI();                       // pauses the AI until the skill ends or is cancelled; call after the base PlaySkill
     int indexHitBox = 0, indexMove = 0;  // integers of the last events "hitbox" and "move"
     bool isHitBox = false;               // whether the skill has hit a unit
-    bool canHitBox = false;              // whether the hit window is open
+    bool canHitBox = false;              // whether hits are passed on to OnHitBox now
     Vector2 position;                    // the aim given to PlaySkill
     float damage_percent = 0, damage_percent2 = 0;
 

@@ -121,7 +121,7 @@ void CalculateUnitData::AddSkins() {
             for (const CustomStatItemData& row : skin->stat) Add(row);
 }
 
-// A bond applies only to the player's two heroes in battle. The pair and the levels of both may change at any time.
+// The bonuses from the bond between the player's two heroes in battle. They change with the pair and with both levels.
 std::vector<LinkingStateData> CalculateUnitData::LinkingStats() const {
     if (!GamePlayUtility::IsHero(unitType) || !BaseRoamingData::IsValidInstance()) return {};
     const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();

@@ -18,7 +18,7 @@ public:
     // localData stays valid.
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData);
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments);
-    CalculateUnitData(UnitData& localData, int level);  // data of a unit that only has a level
+    CalculateUnitData(UnitData& localData, int level);  // for units that have a level, but no saved data
 
     const Values& Stats() {
         Calculate();
@@ -48,7 +48,7 @@ public:
     Values InitBaseStats(int level) const;  // stats at that level, without any bonus
     int GetPower();                         // one number for the unit's strength
 
-    void RefreshStats() { isCalculated = false; }                    // call it when the record has changed
+    void RefreshStats() { isCalculated = false; }                    // call it when userData has changed
     void AddStat(StatType type, float value);                        // changes a stat until the next refresh
     void SetSoulStones(std::vector<CustomStatItemData> soulStones);  // an empty list removes them
 

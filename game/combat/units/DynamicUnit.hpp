@@ -281,7 +281,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void AddForceOtherUnitXY(Vector2 direction, float strengthX, float strengthY);
     virtual void AddForceOtherUnit(float gravityScale, Vector2 force, float timeOut);
     void DoMoveAddForce(const MoveData& moveData, bool isFaceUnit = true);  // isFaceUnit false: backwards along the ground
-    virtual void SetIsImmune(bool immune, float timeDelay);                 // restarts its own timer; independent of SetImmune
+    virtual void SetIsImmune(bool immune, float timeDelay);                 // each call restarts the time of immunity
     // The timer of an earlier call goes on, unless its Routine is replaced by the new one: timer = SetImmune(true, 2).
     Routine SetImmune(bool immune, float timeDelay = -1);
 

@@ -35,7 +35,7 @@ void DynamicUnit::DoKnock(DynamicUnit& attacker, KnockoutType type, float forceX
             if (!Immune() && CanKnockout() && !isFlyable) DoKnockBase(attacker, {}, type, 10);
             return;
         case KnockoutType::Knock_Curve_Normal: return DoKnockBaseXY(attacker, {away.x > 0 ? 1.f : -1.f, 1}, type, forceX, forceY);
-        default: return;  // nothing happens: only DoKnockByType knows the other types
+        default: return;  // the other types only work with DoKnockByType
     }
 }
 

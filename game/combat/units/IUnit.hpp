@@ -70,7 +70,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     Action<const Hit&> OnKill;                           // this unit has killed another
     Action<DynamicUnit&> OnAppearEnd;                    // raised by enemies when their entrance ends
     Action<DynamicUnit&, DynamicEffect&> OnEffectCheck;  // may refuse the effect: effect.canApply = false
-    // OnEffectChange follows each of the other two.
+    // OnEffectChange is raised after each OnEffectAdded and OnEffectRemove.
     Action<DynamicUnit&, DynamicEffect&> OnEffectAdded, OnEffectRemove, OnEffectChange;
     Action<DynamicUnit&, StatusType, bool> OnStatusChange;      // raised before the change
     Action<DynamicUnit&, StatType, float, float> OnStatChange;  // arguments: old and new value; raised after the change
@@ -79,7 +79,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     Action<DynamicUnit&> OnTeamTypeChange;
     Action<DynamicUnit&> OnFallFromGround;  // an ally has walked over an edge
 
-    // ---- stats: Damage() and SetDamage(value) are live; BaseDamage() is from level and passives. Setters raise OnStatChange.
+    // ---- stats, such as Damage() and SetDamage(value). BaseDamage(): from level and passives only. Setters raise OnStatChange.
     float GetStat(StatType type) const { return unitStats.GetStat(type); }
     float GetBaseStat(StatType type) const { return unitStats.GetBaseStat(type); }
     virtual void SetStat(StatType type, float value);
@@ -131,7 +131,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     float AttackSpeedTime() const { return AttackSpeed() > 0 ? 1 / AttackSpeed() : 1; }  // duration of one attack in seconds
     UnitStats unitStats;
 
-    // ---- status flags: plain switches, the last writer wins
+    // ---- status flags. The last call wins: effects are not counted.
     bool IsStatus(StatusType type) const { return unitState.IsStatus(type); }
     void SetStatus(StatusType type, bool value);
     UnitState unitState;

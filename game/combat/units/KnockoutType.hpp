@@ -1,4 +1,4 @@
-// What a hit does to its victim: only hurt it, push it back, or throw it up or down.
+// What a hit does to its victim: only hurt it (Hit), push it back, throw it up or down, or throw it in an arc (Curve).
 #pragma once
 #include "engine/core/Enum.hpp"
 
