@@ -1,5 +1,5 @@
-// Checks of content beyond what loading it finds: each fault is an error in the log. The program checkcontent
-// runs all of them; one line in a source file adds one.
+// Checks for faults in the content that loading it does not find. Each fault is logged as an error. The program checkcontent
+// runs all checks. This line in a source file adds one:
 //     CONTENT_CHECK([] { for (...) if (...) Log::Error("Data/Sounds.txt: ..."); });
 #pragma once
 #include "engine/core/AtStart.hpp"

@@ -1,6 +1,6 @@
-// A plain class with one instance: GameData::Instance(). It is created on first use and never released. Its state belongs to the
-// current save: after a start or a restore it is constructed anew at the same address, and server answers that it still awaits
-// are dropped. A class whose state does not depend on the save declares that:
+// A plain class with one instance: GameData::Instance(). It is created on first use and never released. Its state belongs to
+// the current save: when a save is loaded, the instance is constructed anew at the same address, and server answers that it
+// still awaits are dropped. A class whose state does not depend on the save declares that:
 //     class GameClient : public Singleton<GameClient, Lasts::Always> { ... };
 #pragma once
 #include <optional>

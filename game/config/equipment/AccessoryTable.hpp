@@ -32,7 +32,7 @@ public:
     FIELD(std::vector<AccessorySetData>, sets);
     FIELD(std::vector<std::shared_ptr<BaseRuneItemData>>, runes);
 
-    // Null for an unknown id: old saves and other players may hold any.
+    // Null for an unknown id, which may come from an old save or from another player.
     const std::shared_ptr<BaseEquipmentItemData>& GetEquipment(int64_t id) const;
     const std::shared_ptr<BaseEquipmentItemData>& GetEquipment(const BaseItem& item) const { return GetEquipment(item.id); }
     const BaseEquipments& GetEquipmentGrade(GradeType grade, EquipmentType slot) const;

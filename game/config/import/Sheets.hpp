@@ -21,7 +21,7 @@ public:
     // in the column "unit_type", and the rows without a name that follow them.
     static bool ReadTable(const std::string& path, std::string_view table, const DataType& type, void* value);
 
-    static void TellUnread();  // call it after all tables: reports columns that nothing has read, which are misspelt
+    static void TellUnread();  // call it after reading all tables: reports unused columns, which are probably misspelt
 
     template <class Table, class Parse, class... Names> static bool Add(const char* table, Parse parse, Names... names) {
         return Add(table, {names...}, [parse](void* value, const std::vector<CSVRows>& rows) {

@@ -6,7 +6,7 @@ QuestDatas ParseDailyQuests(const CSVRows& rows);  // each quest has a single le
 // Quests that restart each day, and the chests that their points open.
 class DailyQuestTable {
 public:
-    FIELD(QuestDatas, quests);  // the group is the number of points that a quest gives
+    FIELD(QuestDatas, quests);  // each quest's `group` is the number of points that it gives
     FIELD(std::vector<BaseItems>, chests);
 
     void ParseData(const CSVRows& rows);

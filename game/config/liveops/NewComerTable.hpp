@@ -10,7 +10,7 @@ public:
     FIELD(std::vector<NewComerGachaData>, gachas);       // rewards for numbers of summons
     FIELD(BaseItems, bundles);                           // rewards for players who have spent $0.99 and $4.99
     FIELD(std::vector<NewComerGachaData>, questReward);  // rewards for points from quests
-    FIELD(QuestDatas, dailyQuests);                      // the group is the day, from 0
+    FIELD(QuestDatas, dailyQuests);                      // each quest's `group` is its day, counted from 0
 
     BaseItems GetTotalQuestRewared() const;  // the reward for all points together, with equal items merged
 

@@ -5,7 +5,7 @@
 // The quests that give points for the season pass.
 class QuestBattlePassTable {
 public:
-    FIELD(Offers<FlashSaleData>, flashSale);  // has no sheet, since the pass is sold through ShopTable::listQuestBattlePass
+    FIELD(Offers<FlashSaleData>, flashSale);  // empty, since the pass is sold through ShopTable::listQuestBattlePass
     FIELD(QuestDatas, dailyQuests);
     FIELD(QuestDatas, weeklyQuests);
 

@@ -10,7 +10,7 @@
 struct Sprite;
 
 struct QuestLevelData {
-    FIELD(int, count);  // total since the start, not since the previous level
+    FIELD(int, count);  // the goal of this level, counted from the start of the quest
     FIELD(BaseItems, itemRewards);
 };
 

@@ -5,7 +5,7 @@
 #include "game/config/modes/SurvivalSeasonalRewardData.hpp"
 #include "game/config/shop/ShopTowerItemData.hpp"
 
-// A rank and its season reward. Its bounds are points.
+// A rank and its season reward. Here, rankMin and rankMax are points instead of places.
 class ArenaSeasonalRewardData : public SurvivalSeasonalRewardData {
 public:
     FIELD(std::string, icon);  // number of the icon; 9 is that of the highest rank

@@ -12,8 +12,8 @@ public:
     FIELD(std::vector<FirstClearRewardData>, firstClearRewards);  // the chests for 15, 30 and 45 stars
     FIELD(std::shared_ptr<StageData>, stageFarm);
 
-    // A farm stage is found by type alone, not by id. The id after the last stage adds a stage, so sheets list stages in
-    // ascending order.
+    // For a farm stage, the id does not matter. For a normal stage, the id after the last one adds a new stage, so the sheets
+    // must list the stages in ascending order.
     StageData& GetStageOrCreate(int id, CampaignType campaignType);
     void AddStage(std::shared_ptr<StageData> stage) { stages.push_back(std::move(stage)); }
     const FirstClearRewardData& GetFirstClearReward(int id) const;

@@ -7,7 +7,7 @@ class StageRequiment {
 public:
     FIELD(StageRequimentType, type);
     FIELD(int, count);       // the number to reach
-    int quantity = Start();  // the state in the current battle
+    int quantity = Start();  // what the current battle has reached so far
 
     void Clean() { quantity = Start(); }                // call it before a battle
     void Trigger(StageRequimentType event, int value);  // reports an event of the battle

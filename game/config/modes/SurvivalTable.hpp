@@ -7,7 +7,7 @@
 
 struct SurvivalRewardClaim;
 
-// A stone raises a stat for the rest of the run.
+// A kind of soul stone. Each stone raises a stat for the rest of the run.
 class SoulStoneStatData {
 public:
     FIELD(CustomStatKeyType, key);

@@ -59,7 +59,7 @@ CONTENT_CHECK([] {
     AdsTable& table = BaseData::Instance().AdsData();
     for (TriggerAdsType type : DataUtility::EnumToList<TriggerAdsType>()) {
         auto place = table.GetAdsData(type);
-        // Records count views per day, whatever limit a row names.
+        // The saves count the videos of each day, so a row with another limit would not work.
         if (!place || place->numberLimitPerDay < 1 || place->limitType != LimitType::Day) {
             Log::Error("Data/AdsData: {} has no videos for each day", NameOf(type));
             continue;

@@ -47,7 +47,7 @@ public:
     FIELD(GachaType, gachaType);
     FIELD(std::vector<NewComerGachaData>, PitySystems);
 
-    std::vector<NewComerGachaData> GetData() const;  // copies, since screens mark rewards
+    std::vector<NewComerGachaData> GetData() const;  // returns copies, which the caller may change
 };
 
 class GachaTable {

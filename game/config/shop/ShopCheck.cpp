@@ -134,7 +134,7 @@ void CheckPlaces() {
 void Expect(bool isSo, const char* what) {
     if (!isSo) Log::Error("Data/ShopData: {}", what);
 }
-// The first offer is free, the others are numbered.
+// Whether the first offer costs a video, and the others are products with numbered names.
 bool IsSold(const Offers<EventRateUpData>& offers, const std::string& product) {
     for (const auto& offer : offers)
         if (offer->isAds != (offer->id == 0) ||

@@ -53,7 +53,7 @@ public:
     FIELD(Offers<EventRateUpData>, eventRateUps);  // tickets for an event's summons
     FIELD(Offers<FlashSaleData>, leonardBundles);
     FIELD(Offers<IShop>, heros);                   // offers of heroes; the hero is the first reward
-    FIELD(Offers<EventRateUpData>, dailyBundles);  // row 0 is for a video; row n is sold as "Daily Bundle n"
+    FIELD(Offers<EventRateUpData>, dailyBundles);  // the first one costs a video; number n is sold as "Daily Bundle n"
     FIELD(Offers<EventRateUpData>, weeklyBundles);
     FIELD(Offers<FlashSaleData>, flashSaleRunes);
     FIELD(Offers<IShop>, skins);  // offers of skins; the skin is the first reward

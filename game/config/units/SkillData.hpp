@@ -17,7 +17,7 @@ public:
 class SkillItemData {
 public:
     FIELD(int, id);
-    FIELD(std::vector<CustomStatSkillItemData>, stats);  // for each key, a row for each level; the last counts for higher ones
+    FIELD(std::vector<CustomStatSkillItemData>, stats);  // a row for each key and level; the last also holds for higher levels
     FIELD(std::string, nameKey);
     FIELD(std::string, descriptionKey);
     FIELD(int, levelUnlock);  // the hero level that unlocks the skill

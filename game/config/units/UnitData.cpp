@@ -16,7 +16,7 @@ void LevelStatsData::ParseData(const CSVRow& row) {
 
 bool UnitData::IsUpgradeStat(StatType type) {
     return type == StatType::Health || type == StatType::Armor || type == StatType::Damage || type == StatType::Resistance ||
-        type == StatType::Endurance || type == StatType::EnduranceCooldown;  // both grow, so the refill time stays the same
+        type == StatType::Endurance || type == StatType::EnduranceCooldown;  // endurance and its refill rate grow together
 }
 
 StatData UnitData::GetStat(StatType type, int level) const {

@@ -1,4 +1,4 @@
-// Application-wide events by number. Listeners are called at once, in the order of their registration.
+// Events that all parts of the game can send and receive. Listeners are called at once, in the order of their registration.
 //     EventDispatcher::Instance()->RegisterListener(EventID::NameChange, {this, &UIAccount::ShowName});
 //     PostEvent(this, EventID::StaminaChange, stamina);
 // A listener may take (Component* sender, const std::any& parameter) or nothing.

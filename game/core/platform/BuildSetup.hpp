@@ -10,7 +10,7 @@ struct BuildSetup {
     FIELD(bool, ignoreWatchAds);  // videos count as watched, in a test build
     FIELD(GameProviderType, gameProviderType);
     FIELD(std::string, version, "1.0.0");
-    FIELD(int, versionCode, 1);        // the version that forced updates compare
+    FIELD(int, versionCode, 1);        // compared with the lowest version that may still play
     FIELD(int, testVersion);           // shown beside the version
     FIELD(std::string, remoteConfig);  // a content file used instead of remote configuration: see GameRemoteConfig
 };
