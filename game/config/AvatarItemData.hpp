@@ -5,7 +5,7 @@
 
 struct AvatarItemData {
     FIELD(std::string, sprite);  // path of the avatar's sprite
-    FIELD(int, index);           // the number by which the player's record refers to the avatar
+    FIELD(int, index);           // the number that saves store for the avatar
     FIELD(UnitType, requireUnlockUnit, UnitType::None);
     FIELD(bool, requirePremiumVersion);  // only for the premium edition, unless the avatar belongs to a hero
 

@@ -117,7 +117,7 @@ void* BaseData::GetTable(std::string_view path, std::string_view table) {
 }
 
 UnitTable* BaseData::UnitData(UnitType unitType) {
-    if (NameOf(unitType).empty()) return nullptr;  // a damaged record may hold any number
+    if (NameOf(unitType).empty()) return nullptr;  // a damaged save may hold any number
     const Loaded* loaded = Load(PathConstants::UnitData(unitType), "UnitTable");
     return loaded ? static_cast<UnitTable*>(loaded->table.get()) : nullptr;
 }

@@ -83,7 +83,8 @@ void FeatureTable::ParseDataUnlockFeature(const CSVRows& rows) {
 
 // ---- the content check
 
-// The dungeon table says when a difficulty opens; these features only announce it. The first one also opens the dungeon screen.
+// Features that announce a new dungeon difficulty. The dungeon table decides when it opens, so both must name the same stage.
+// The first feature also opens the dungeon screen.
 static const struct {
     UnlockFeatureType feature;
     DailyDungeonType type;

@@ -16,7 +16,7 @@ struct UnlockFeatureData {
     FIELD(UnitType, hero, UnitType::None);  // a hero who joins the player at that stage
     FIELD(int, heroLevel);                  // the lowest level at which he joins
 
-    bool CheckPassCondition(bool canNoti) const;  // canNoti: tells the player what is missing
+    bool CheckPassCondition(bool canNoti) const;  // canNoti: if the result is false, tells the player what is missing
     bool IsPlayStage() const;                     // whether the feature unlocks with the stage that is being played
     std::string UnlockAt() const;
 

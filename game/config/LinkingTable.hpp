@@ -15,7 +15,7 @@ public:
     FIELD(bool, isPercent);
 
     float Value() const { return isPercent ? value / 100 : value; }
-    float GetCalculatorValue(float baseStatValue) const;  // the gain for a stat with this base value
+    float GetCalculatorValue(float baseStatValue) const;  // how much the bonus adds to a stat with this base value
     bool operator==(const LinkingStateData&) const = default;
     std::string GetString(const std::string& textColor, const std::string& valueColor) const;
 };

@@ -12,7 +12,7 @@ class ListItemRewardRate {
 public:
     FIELD(std::vector<ItemRewardRate>, itemRates);
 
-    std::shared_ptr<BaseItem> GetReward() const;  // null if the drawn row has no quantity, which stands for "nothing"
+    std::shared_ptr<BaseItem> GetReward() const;  // draws a reward; null if the draw gives nothing
 
     void ParseData(const CSVRow& row);  // adds one more reward, from the columns "reward_rate", "reward_rate_id" ...
 };

@@ -20,12 +20,12 @@ using CSVRows = std::vector<CSVRow>;
 class CSVReader {
 public:
     static CSVRows Read(const std::string& text);
-    // One record for each column after the first: the raw cells of that column, by the first cell of their line.
+    // For sheets in which each column is a record. Returns the cells of each column, by the name that begins their line.
     static std::vector<std::map<std::string, std::string>> ReadColumn(const std::string& text);
     static std::vector<std::string> Columns(const std::string& text);  // column names in the order of the sheet
 };
 
-// These functions read cells. A missing or empty cell reads 0. A word in place of a number throws, with file and line.
+// These functions read cells. A missing or empty cell reads 0. Text in place of a number throws an error with file and line.
 std::string ParseDataToString(const CSVRow& row, const std::string& column);
 int ParseDataToInt(const CSVRow& row, const std::string& column);
 float ParseDataToFloat(const CSVRow& row, const std::string& column);

@@ -1,4 +1,4 @@
-// The live stats of a unit, for test builds. The battle is paused while it is open.
+// A popup with a unit's current stats, for test builds. The battle is paused while it is open.
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/DynamicUnit.hpp"

@@ -103,7 +103,7 @@ void UIBattleButtons::Put(size_t button, Vector2 place, float size) {
     object.SetLocalPosition(place);
     // In the row, the pictures of the keys keep their size. Otherwise they are hidden: they would cover the charges.
     if (SceneObject* key = object.Find("Key")) key->SetLocalScale(Vector2(1, 1) * (isInRow ? 1 / size : 0));
-    Tween::Scale(object, {size, size}, 0).Kill(true);  // also ends a hint's pulse, which would restore the old size
+    Tween::Scale(object, {size, size}, 0).Kill(true);  // ends the pulse of a tutorial hint, which would restore the old size
 }
 
 void UIBattleButtons::MoveTo(size_t button, Vector2 place) {

@@ -30,7 +30,7 @@ struct COMPONENT_BASE(UIInputController, Component) {
     static bool CanSteer();
 
     void InitHero(DynamicUnit& hero);
-    void UpdatePositionButotns();  // moves the buttons to where the player wants them
+    void UpdatePositionButotns();  // arranges the buttons as the player has saved them
     void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
     void ShowIconsOn(const UIBattleButtons& others) const;
     void ShowFXReduceCooldowns();  // shows on all skills with a cooldown that it has been shortened
@@ -66,6 +66,6 @@ private:
 
     Ref<BaseHero> hero;
     std::array<Ref<UICountDow>, 4> slots;
-    std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
+    std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // index of the hero's skill in each slot; -1: none
     bool canIdle = false, isLeft = false, hasStarted = false, hasChanged = false;
 };

@@ -10,6 +10,6 @@ struct COMPONENT(UIKeyHint, Component) {
         InputDevice device = WindowInput::device;
         Label& name = *Object().GetInChildren<Label>();
         name.SetText(device == InputDevice::Keyboard ? WindowInput::NameKeys(keyboard) : device == InputDevice::Pad ? pad : "");
-        Get<Widget>()->opacity = name.text.empty() ? 0 : 1;  // hides the key cap, too
+        Get<Widget>()->opacity = name.text.empty() ? 0 : 1;  // hides the picture of the key, too
     }
 };

@@ -10,7 +10,7 @@ struct COMPONENT(MapSpawnAISupport, MapZone) {
     FIELD(UnitType, unitType, UnitType::None);
     FIELD(float, damage);
     FIELD(std::vector<int>, listSkillID);  // skills that the ally can use, even locked ones
-    FIELD(ArenaServerRankType, rank);      // the ally's skill level; see HeroNormalAI
+    FIELD(ArenaServerRankType, rank);      // how well the ally plays; see HeroNormalAI
     FIELD(RankDifficultyData, data);
     FIELD(float, delayTime);
     CHILD(SceneObject, posData);

@@ -3,7 +3,7 @@
 #include "engine/core/SceneObject.hpp"
 
 struct COMPONENT_BASE(MaterialColorSetter, Component) {
-    FIELD(std::vector<Color>, gradient);  // colours that are evenly spread from 0 to 1
+    FIELD(std::vector<Color>, gradient);  // colours at even steps of the time, from 0 to 1
     FIELD(std::string, colorName, "color");
     FIELD(std::vector<Ref<SceneObject>>, materials);
 

@@ -1,4 +1,4 @@
-// The screen after a won stage of the campaign. CampaignVictory settles the stage; this shows the result, then the news.
+// The screen after a won stage of the campaign: the result that CampaignVictory has settled, and then what is new.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"

@@ -55,6 +55,6 @@ private:
 
     int wave = 0;
     bool canSkip = true;
-    std::vector<CustomStatItemData> soulStones;     // one stack for each stat
+    std::vector<CustomStatItemData> soulStones;     // the sum of the chosen stones, for each stat
     std::vector<SoulStoneStatData> soulStoneDatas;  // the stats that are still offered
 };

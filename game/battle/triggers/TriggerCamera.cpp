@@ -5,7 +5,7 @@
 struct COMPONENT(TriggerCamera, MapZone) {
     FIELD(float, orthoSize, 3);
     FIELD(Vector2, localPosition);
-    FIELD(float, timeDelayShowNearCamera);  // seconds until the near camera returns; 0: never
+    FIELD(float, timeDelayShowNearCamera);  // seconds until the camera returns to the hero; 0: never
 
 protected:
     void Enter(DynamicUnit&) override {

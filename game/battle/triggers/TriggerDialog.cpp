@@ -9,7 +9,7 @@ struct COMPONENT(TriggerDialog, MapZone) {
     FIELD(std::vector<Ref<SceneObject>>, goActiveLast);  // shown after the dialog
     FIELD(float, timeDelayDeactive);
     FIELD(std::vector<Ref<SceneObject>>, goDeactiveLast);  // hidden after the dialog
-    FIELD(bool, isConditionTrigger);                       // starts only on the difficulty chapterMode
+    FIELD(bool, isConditionTrigger);                       // the dialog only starts in the mode chapterMode
     FIELD(ChapterMode, chapterMode);
 
     void OnStart(Hook) override {

@@ -14,6 +14,6 @@ struct AnimationRequest {
     AnimationType type;
     bool loop, canIdle;
     float speed;
-    // Called once, when an animation of this type next completes. If this one is interrupted, it waits for a later one.
+    // Called once, when an animation of this type next completes. If this one is interrupted, the callback waits for the next.
     Action<AnimationType> onComplete;
 };

@@ -53,7 +53,7 @@ void IAnimation::AddCallBack(AnimationType type, Action<AnimationType> callback)
     if (callback) callbacks[type] = std::move(callback);
 }
 
-// Queues the idle pose ahead of the end, so that the two animations blend.
+// Queues the idle animation before the current one ends, so that the two blend.
 Routine IAnimation::IEIdle(float timeDelay) {
     co_await Seconds(timeDelay);
     // A unit without a falling animation, such as an enemy, returns to idle only when it is on the ground.

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Math.hpp"
 
-// The burst that accompanies a dissolve.
+// The burst that is shown when a unit or a prop dissolves.
 class UnitDisable {
 public:
     static void ShowEffect(Vector2 position, float size);

@@ -1,6 +1,6 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
-// Flies in an arc and ends at walls and ground.
+// An arrow that flies in an arc and ends at walls and ground.
 struct COMPONENT(CurverArrowBullet, ArrowBullet) {
     FIELD(float, height, 0.25f);  // height of the arc, as a fraction of the distance
 

@@ -2,7 +2,7 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Follows the hero whom the player currently controls, until its time runs out.
+// A bullet that follows the hero whom the player currently controls, until its time runs out.
 struct COMPONENT(FollowBullet, ArrowBullet) {
     FIELD(float, ofsetFinish, 6);  // the bullet hits the hero when he is this many ticks of flight away
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/bullets/ArrowBullet.hpp"
 
-// Ends at the ground, and then calls onEnter with a null unit.
+// A bullet that ends at the ground, and then calls onEnter with null in place of a unit.
 struct COMPONENT_BASE(HitGroundBullet, ArrowBullet) {
     FIELD(bool, isOnlyHitGround, true);  // passes through units
 

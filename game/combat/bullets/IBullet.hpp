@@ -9,7 +9,7 @@ struct Collider;
 
 struct COMPONENT_BASE(IBullet, Component, IPoolItem) {
     // ---- life cycle. Subclasses write hooks, which run after those of their base:
-    //   OnSetData   bulletData is set      OnInit   it starts      OnRevoke   it ends
+    //   OnSetData   bulletData is set      OnInit   the bullet starts      OnRevoke   the bullet ends
     virtual void SetData(const BulletData& data) final;
     virtual void Init() final;
     virtual void Dispose() final;  // ends the bullet without callbacks; a second call does nothing
@@ -26,7 +26,7 @@ struct COMPONENT_BASE(IBullet, Component, IPoolItem) {
 protected:
     void TurnTo(Vector2 way);
     void Finish();                                // calls onFinish and ends the bullet
-    virtual void HandleOnEnter(Collider& other);  // applies the owner and team rules, then calls onEnter
+    virtual void HandleOnEnter(Collider& other);  // calls onEnter if the bullet may hit this unit
     virtual void HandleOnExit(Collider& other);
 
 private:

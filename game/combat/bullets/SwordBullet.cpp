@@ -1,6 +1,6 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
-// Sticks in the wall or ground that it hits, and then calls onEnter with a null unit. It passes through units.
+// A bullet that passes through units and sticks in a wall or the ground. It then calls onEnter with null in place of a unit.
 struct COMPONENT(SwordBullet, ArrowBullet) {
     int Scenery() const override { return isStuck ? 0 : LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
     void HitScenery() override {

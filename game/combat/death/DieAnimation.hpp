@@ -6,7 +6,7 @@ struct SkeletonAnimation;
 
 // The upper half of an enemy that was cut in two: it is thrown up, lands, and dissolves after a while.
 struct COMPONENT_BASE(DieAnimation, Component) {
-    // onLane: called whenever it touches something, except right after the start.
+    // onLane: called whenever the thrown half touches something, except right after the throw.
     static DieAnimation& Throw(const DynamicUnit& unit, bool isMoveLeft, float timeWaitToDisable, Action<> onLane = {});
 
     void OnCreate(Hook) override;

@@ -11,7 +11,7 @@ static void Count(int BattleManager::*counter, int change) {
     if (auto battle = BattleManager::Instance()) (*battle).*counter += change;
 }
 
-// Counts towards the limit only if an enemy has caused it.
+// Blood from a hit. It counts towards the limit only if an enemy has dealt the hit.
 struct COMPONENT(BloodEffect, BaseEffect) {
     bool isCounted = false;
     void OnApply(Hook) override {

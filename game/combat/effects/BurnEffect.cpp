@@ -9,7 +9,7 @@ struct COMPONENT(BurnEffect, DynamicEffect) {
 
     bool IsBuff() const override { return false; }
 
-    void OnSetData(Hook) override { effectData.duration += 0.1f; }  // leaves time for the hit of the last second
+    void OnSetData(Hook) override { effectData.duration += 0.1f; }  // so that the last hit still happens
     void OnApply(Hook) override { InvokeRepeating(&BurnEffect::Burn, 1, 1); }
 
 private:

@@ -12,7 +12,7 @@ struct COMPONENT_BASE(DynamicEffect, IEffect) {
     FIELD(bool, isStack);  // several copies can run at once
 
     void Init() final;
-    virtual bool CheckCanApply() const;  // overrides add conditions to the base's
+    virtual bool CheckCanApply() const;  // whether the effect can start; overrides add conditions
 
     void OnApply(Hook) override;
     void OnRevoke(Hook) override;

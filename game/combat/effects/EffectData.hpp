@@ -1,4 +1,4 @@
-// The parameters of one application of an effect.
+// The parameters with which an effect is started.
 #pragma once
 #include "engine/core/Life.hpp"
 #include "engine/core/Math.hpp"

@@ -20,8 +20,8 @@ struct COMPONENT_BASE(IEffect, Component, IPoolItem) {
 
     // ---- life cycle. Subclasses write hooks, which run after those of their base:
     //   OnSetData   effectData is set; its duration is already halved for debuffs on bosses, and in the arena (ApplyOnArena)
-    //   OnApply     it starts
-    //   OnRevoke    it ends, if it has started: undo what OnApply did
+    //   OnApply     the effect starts
+    //   OnRevoke    the effect ends after it has started: undo what OnApply did
     virtual void SetData(const EffectData& data) final;
     virtual void Init();           // starts the effect; the victim may refuse a status effect
     virtual void Dispose() final;  // ends the effect; a second call does nothing

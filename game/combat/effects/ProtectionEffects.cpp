@@ -18,7 +18,7 @@ struct COMPONENT(AntiKnockoutEffect, DynamicEffect) {
     void OnRevoke(Hook) override { effectData.victim->canKnockout = valueDefault; }
 };
 
-// effectData.value is the fraction of the damage that is blocked.
+// Reduces all damage to its victim by the fraction effectData.value.
 struct COMPONENT(ReduceDamageEffect, DynamicEffect) {
     void OnApply(Hook) override {
         effectData.victim->OnCalculateTakeDamage += {this, &ReduceDamageEffect::HandleOnCalculateTakeDamage};

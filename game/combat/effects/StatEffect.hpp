@@ -9,7 +9,7 @@ struct COMPONENT_BASE(StatEffect, DynamicEffect) {
     bool IsBuff() const override { return effectData.isIncrease; }
     bool CheckCanApply() const override { return DynamicEffect::CheckCanApply() && statType != StatType::None; }
 
-    void ApplyAgain();  // call it when the victim's stats were recalculated
+    void ApplyAgain();  // call it after the victim's stats were recalculated
     float ValueChange() const { return valueChange; }
 
     void OnApply(Hook) override;

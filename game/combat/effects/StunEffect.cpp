@@ -14,6 +14,6 @@ void StunEffect::OnRevoke(Hook) {
     DynamicUnit& victim = *effectData.victim;
     victim.SetStatus(StatusType::Stun, false);
     victim.CancelAttack(true);
-    // Some units keep their animation when an attack is cancelled.
+    // Ends the stun animation, which CancelAttack does not end for all units.
     if (victim.IsAnimation(AnimationType::stun)) victim.DoIdle(true);
 }

@@ -1,5 +1,5 @@
-// The base of all skills: the values of their row, and a cooldown that may hold several charges. A skill is a component on a
-// child object of its unit; `id` selects its row in the unit's skill table.
+// The base of all skills: their values from the skill table, and a cooldown that may hold several charges. A skill is a
+// component on a child object of its unit; `id` selects its row in the unit's table.
 #pragma once
 #include <algorithm>
 
@@ -22,7 +22,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     virtual bool IsPassive() const = 0;
     virtual bool GetCanSkill() const = 0;  // whether an active skill can be used now, or a passive one can act
 
-    SkillItemData* skillItemData = nullptr;  // the skill's row
+    SkillItemData* skillItemData = nullptr;  // the skill's row in the table
     int level = 0;
     bool IsMaxLevel() const { return level >= maxLevel; }
     float GetValue(CustomStatKeyType key) const;  // the value at the skill's level; percentages are fractions
@@ -35,7 +35,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     void ReduceCooldownPercent(float percent) { ReduceCooldown(cooldown * percent); }  // 0.5: by half a cooldown
     void CalculateCooldown();                                                          // applies the unit's cooldown reduction
     void SetCurrentStack(int stack);
-    void CalculateStack(double timeEndLastStack);                            // adds the charges earned at that time and since
+    void CalculateStack(double timeEndLastStack);                            // adds the charge earned then, and those since
     void CancelIECooldownAvaiable() { CancelInvoke(&ISkill::EndCooldown); }  // stops the refill of charges
     float TimeRemain() const { return std::max(GetCooldownRemain(), 0.f); }
     float GetCooldownRemain() const { return float(timeEndCooldown - Clock::now); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/skills/ISkillActive.hpp"
 
-// An active skill that also stores the cooldown of its row, which cooldown reduction does not change.
+// An active skill that also stores its full cooldown, without the unit's cooldown reduction.
 struct COMPONENT_BASE(ISkillBoost, ISkillActive) {
     float coolDownTime = 0;
 

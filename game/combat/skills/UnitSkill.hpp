@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UnitSkill, Component) {
     Refs<ISkillActive> skillsActive;
     Refs<ISkillPassive> skillsPassive;
 
-    void SetData(CalculateUnitData& data, bool isForceLevel);  // sets rows and levels, and which skills are ready
+    void SetData(CalculateUnitData& data, bool isForceLevel);  // sets the skills' table rows and levels, and which are ready
     void Init();                                               // called when the unit spawns
     ISkillActive* SkillActiveReady() const;
     ISkill* FindSkill(int id) const;

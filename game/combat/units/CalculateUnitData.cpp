@@ -161,7 +161,7 @@ int CalculateUnitData::GetPower() {
     return int(fighting + .5 * Health() + moving);
 }
 
-// ---- the record; that of another player, or a damaged one, may contain levels that do not exist
+// ---- the saved data. If it is damaged or from another player, it may contain levels that do not exist
 
 int CalculateUnitData::Level() const {
     return GamePlayUtility::IsHero(unitType) ? std::clamp(userData->level, 0, std::max(0, localData->GetMaxLevel()))

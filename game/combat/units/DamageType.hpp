@@ -1,4 +1,4 @@
-// Armor reduces physical damage, resistance magical damage, and nothing pure damage.
+// Armor reduces physical damage, resistance reduces magical damage, and nothing reduces pure damage.
 #pragma once
 #include "engine/core/Enum.hpp"
 

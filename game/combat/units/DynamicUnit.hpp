@@ -94,11 +94,11 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual bool IsStandUping() const { return IsBusy(AnimationTagType::stand_up); }
     bool IsHardControlStatus() const { return IsStatus(StatusType::Stun); }
 
-    // The state that the queries above read. An animation blocks other actions until its event "cancel_anim".
+    // The functions above read this state. An animation blocks other actions until it sends the event "cancel_anim".
     bool cancelAnim = true;      // the event "cancel_anim" has been sent
     bool readyToAttack = false;  // the attack interval has passed
     bool canKnockout = true;
-    bool canDoHit = true;  // set by each attack, and read by subclasses
+    bool canDoHit = true;  // whether the hits of combo attacks take effect; each attack switches it on
     bool isKnocking = false, isHolding = false, isDashing = false;
 
     // ---- animation: DynamicUnitAnimation.cpp
@@ -115,10 +115,10 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     float AnimationTimeCurrent() const { return GetAnimationTime(AnimationTypeCurrent()); }
     // Reacts to "cancel_anim" and the camera shakes, then raises OnTriggerAnimation for the skills. Overrides call their base.
     virtual void HandleOnAnimationEvent(AnimationType animation, AnimationEventType type);
-    virtual void HandleOnAnimationEventData(AnimationEventType type, int value);  // runs first and stores the indices below
-    int indexHitBox = 0, indexEndHitBox = 0, indexMove = 0, indexHitstop = 0;     // integers of the last events
+    virtual void HandleOnAnimationEventData(AnimationEventType type, int value);  // called first; stores the numbers below
+    int indexHitBox = 0, indexEndHitBox = 0, indexMove = 0, indexHitstop = 0;     // numbers that came with the last events
 
-    // ---- facing: lookDirection is a request, applied as soon as CanRotate()
+    // ---- facing: lookDirection is a request, applied as soon as CanRotate() allows it
     bool DoLookDirection(Vector2 direction, bool force = false);
     void SetLookDirection(Vector2 direction, bool force = false);  // also calls UpdateRotate
     virtual void UpdateRotate();                                   // called in each tick
@@ -136,7 +136,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     // ---- appearance
     void SetRotationCharacter(float degrees);  // tilts the body; ignored while immortal
     void SetRotationCharacter(float start, float end, float duration);
-    void SetSkin(const std::string& skinName);  // for heroes the weapon's skin; empty or "skin_0": that of the hero's record
+    void SetSkin(const std::string& skinName);  // for heroes the weapon's skin; empty or "skin_0": the saved one
     virtual void SetActiveShadow(bool isActive);
     void UpdateShowShadow() { SetActiveShadow(IsGround()); }
     void SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer = -1);
@@ -218,7 +218,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     // ---- skills
     virtual bool DoSkill(ISkillActive* skill, Vector2 position);
     void StartSkill(ISkillActive& skill, Vector2 position);
-    void PlaySkill(ISkillActive& skill, Vector2 position);  // does not stop a walk or dash
+    void PlaySkill(ISkillActive& skill, Vector2 position);  // starts the skill, but does not stop a walk or dash
     void CancelAllSkill();
     ISkillActive* GetSkillActiveID(int id) const;
     ISkillActive* GetSkillActive(int index) const;
@@ -282,7 +282,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void AddForceOtherUnit(float gravityScale, Vector2 force, float timeOut);
     void DoMoveAddForce(const MoveData& moveData, bool isFaceUnit = true);  // isFaceUnit false: backwards along the ground
     virtual void SetIsImmune(bool immune, float timeDelay);                 // each call restarts the time of immunity
-    // The timer of an earlier call goes on, unless its Routine is replaced by the new one: timer = SetImmune(true, 2).
+    // An earlier call's timer still ends the immunity, unless the new Routine replaces the old: timer = SetImmune(true, 2).
     Routine SetImmune(bool immune, float timeDelay = -1);
 
     void SetBaseStat(StatType type, float value) override;

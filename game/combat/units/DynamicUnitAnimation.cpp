@@ -158,7 +158,7 @@ void DynamicUnit::SetSkin(const std::string& name) {
     if (gameMode == GameMode::EquipmentTrial)
         skinName = fmt::format("weapon_set/weapon_set_{}", GameData::Instance().setIdEquipmentTrial);
     bool isOwnWeapon = skinName.empty() || skinName == "skin_0";
-    // For an arena opponent, the weapon comes from the unit's own data: the player's records would be wrong.
+    // Takes the weapon from the unit's own data, since an arena opponent does not wear the player's weapon.
     const CalculateUnitData::Equipments& gear = unitData->Equiped();
     auto weapon = std::ranges::find(gear, EquipmentType::Weapon, [](auto& piece) { return piece->EquipmentType(); });
     const AccessoryItem* worn = weapon == gear.end() ? nullptr : weapon->get();

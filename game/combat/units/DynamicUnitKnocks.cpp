@@ -239,7 +239,7 @@ void DynamicUnit::Die() {
     IEDie();
 }
 
-// An ally finishes a running knock first. An ally that dies in a grab has the pose of a knock, but no sequence that would end it.
+// An ally finishes a running knock first. An ally that dies in a grab only has the pose of a knock: he does not wait.
 Routine DynamicUnit::IEDie() {
     if (teamType == TeamType::Ally) co_await Until([&] { return !isKnocking || !IsAnimTag(AnimationTagType::knock); });
     if (!isDead) co_return;

@@ -37,9 +37,9 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     FIELD(Ref<const IEffect>, healingEffect);    // default: Effect/HealingEffect
     FIELD(Ref<const IEffect>, lifeStealEffect);  // default: Effect/LifeStealEffect
 
-    // ---- life cycle: UnitManager spawns it, calls SetData, places it and calls Init. Deactivating it removes it for good.
-    // Subclasses write hooks, which run after those of their base: OnSetData once unitData is set, OnInit at spawn (and when a
-    // hero is revived), OnDisable when it leaves the field.
+    // ---- life cycle: UnitManager creates the unit, calls SetData, places it and calls Init. A deactivated unit is gone for
+    // good. Subclasses write hooks, which run after those of their base: OnSetData once unitData is set, OnInit at spawn (and
+    // when a hero is revived), OnDisable when it leaves the field.
     virtual void SetData(std::shared_ptr<CalculateUnitData> unitData, bool isForceLevel = false) final;
     virtual void Init() final;
     void PushToPool() override;       // destroys the unit once its last bullet has ended
@@ -203,7 +203,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     void SetGravityScale(float gravityScale);
     void SetGravityScale(float gravityScale, float timeOut);
     void SetCanGravityScale(bool isCan, float timeOut = 0);
-    float gravityScale = 1;  // the template's value, which returns after each change
+    float gravityScale = 1;  // the template's value, which returns after temporary changes
     Ref<Body> myRigid;
     Vector2 GetCapsuleColliderSize() const;
 

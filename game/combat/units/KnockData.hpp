@@ -2,7 +2,7 @@
 #include "engine/core/Type.hpp"
 #include "game/combat/units/KnockoutType.hpp"
 
-// One knock. Units and skills have a list of them and choose by index.
+// How a hit knocks its victim. Units and skills have a list of these, and choose one by its index.
 //     knockData=[{knockoutType=Hit} {knockoutType=Knock_Curve_Normal knockForce=4 knockForceY=12}]
 struct KnockData {
     FIELD(std::string, name);  // a label for readers of the template

@@ -50,7 +50,7 @@ public:
     void ClearCache();  // call it after a change to the equipment
 
     void ParseData(const CSVRows& rows);
-    void ParseSetData(const CSVRows& rows);  // one row for each number of pieces
+    void ParseSetData(const CSVRows& rows);  // each set has one row for each number of pieces
     void ParseRuneData(const CSVRows& rows);
 
 private:

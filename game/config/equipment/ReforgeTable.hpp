@@ -5,7 +5,7 @@
 // The cost of reforging a piece's sub-stats, by the number of locked ones.
 struct ReforgeItemLockData {
     FIELD(int, substatLock);
-    FIELD(BaseItems, baseItems);  // cost of the roll: reforging stones and gold
+    FIELD(BaseItems, baseItems);  // cost of reforging once: reforging stones and gold
 };
 
 class ReforgeItemData {
@@ -23,7 +23,7 @@ public:
     FIELD(std::vector<std::shared_ptr<ReforgeItemData>>, reforges);
 
     ReforgeItemData& GetReforge(GradeType grade);                      // adds an empty row for a missing grade
-    const BaseItems& GetItemSpent(GradeType grade, int substatLock) {  // empty for a missing entry, which does not mean free
+    const BaseItems& GetItemSpent(GradeType grade, int substatLock) {  // empty if the table lacks this cost
         return GetReforge(grade).GetOrCreateItemLock(substatLock).baseItems;
     }
 

@@ -7,7 +7,7 @@ class NewComerTable {
 public:
     FIELD(BaseItems, logins);                            // the reward for each day
     FIELD(BaseItems, levelUps);                          // rewards for account levels
-    FIELD(std::vector<NewComerGachaData>, gachas);       // rewards for numbers of summons
+    FIELD(std::vector<NewComerGachaData>, gachas);       // rewards for certain numbers of summons
     FIELD(BaseItems, bundles);                           // rewards for players who have spent $0.99 and $4.99
     FIELD(std::vector<NewComerGachaData>, questReward);  // rewards for points from quests
     FIELD(QuestDatas, dailyQuests);                      // each quest's `group` is its day, counted from 0

@@ -17,7 +17,7 @@ struct QuestLevelData {
 class QuestData {
 public:
     FIELD(std::string, icon);
-    FIELD(std::string, title);  // keys of the quest's texts
+    FIELD(std::string, title);  // key of the title's text
     FIELD(std::string, decription);
     FIELD(QuestType, dailyQuestType);
     FIELD(std::vector<QuestLevelData>, levels);

@@ -19,7 +19,7 @@ public:
     FIELD(std::vector<std::shared_ptr<ChapterData>>, chapters);
     FIELD(int, levelHeroTutorial);  // level of the heroes in the tutorial battle
 
-    // BaseData::Instance().CampaignData().GetOrCreateChapter(0).GetOrCreateMode(mode).GetStageOrCreate(stage, type)
+    // Example: BaseData::Instance().CampaignData().GetOrCreateChapter(0).GetOrCreateMode(mode).GetStageOrCreate(stage, type)
     ChapterData& GetOrCreateChapter(int id);
     const HitTextComboData& GetHitTextCombo(int hits) const;
 

@@ -10,8 +10,8 @@ public:
     FIELD(TriggerAdsType, adsType);
     FIELD(int, numberLimitPerDay);
     FIELD(LimitType, limitType);
-    // The rewards for the first video of the day, the second, and so on. Empty where the reward is a function of the game, such
-    // as another entry or a skipped wave.
+    // The rewards for the first video of the day, the second, and so on. Empty if the video does not give items, but for
+    // example another entry or a skipped wave.
     FIELD(std::vector<BaseItems>, itemRewards);
 
     BaseItems GetReward(int index) const;

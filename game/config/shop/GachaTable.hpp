@@ -22,7 +22,7 @@ public:
     FIELD(float, pointGrade);
 
     std::vector<GachaItemData> GetGachaItem(GachaType pool) const;
-    std::vector<GachaItemData> GetItems(int row, GachaType pool) const;  // the three items of that row
+    std::vector<GachaItemData> GetItems(int row, GachaType pool) const;  // row: the items are listed in rows of three
 
     void ParseData(const CSVRow& row);
 };
@@ -32,7 +32,7 @@ class GachaTicketData {
 public:
     FIELD(TicketType, ticketType);
     FIELD(EventGachaType, eventGachaType);
-    FIELD(std::vector<GachaGradeData>, gachaGrades);  // skull banners have all grades from Common on, at the index of the grade
+    FIELD(std::vector<GachaGradeData>, gachaGrades);  // for skull tickets, every grade from Common on: the index is the grade
 
     int GetRandom(GachaType pool) const;  // draws a piece, and returns its id
     float TotalPoint() const;

@@ -29,7 +29,7 @@ public:
     const CustomStatItemData* GetStat(CustomStatKeyType key) const;
     const CustomStatItemData* GetRandomStat() const;
     const CustomStatItemData* GetRandomNew(const std::vector<SubStatRate>& rates) const;
-    std::vector<int> GetListIdStat() const;  // ids for a new piece: all different, as many as its grade has
+    std::vector<int> GetListIdStat() const;  // draws different sub-stats for a new piece, and returns their ids
     int GetNumberSubStatRandom() const;
 
     struct Number {
@@ -40,7 +40,7 @@ public:
 
 class StatTable {
 public:
-    FIELD(std::vector<SubStatItemData>, subStatsOld);  // sub-stats by grade only, with the ids of earlier versions
+    FIELD(std::vector<SubStatItemData>, subStatsOld);  // sub-stats of earlier versions, which depended on the grade only
     FIELD(std::vector<SubStatItemData>, subStats);
     FIELD(std::vector<EquipmentSubStatRate>, equipmentSubStatRates);
 

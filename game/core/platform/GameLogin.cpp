@@ -29,7 +29,7 @@ void GameLogin::LoginGoogleWeb() {
     if (!Services::webSignIn) return UserLoginFailed();
     Services::webSignIn->SignIn(GameSetup::Instance()->WebClientId(), [](const std::string& error, const WebAccount& account) {
         if (!error.empty()) return UserLoginFailed();
-        Log::Warning("Login web id: ***");  // the id is the player's auth token
+        Log::Warning("Login web id: ***");  // hidden, since the id is the player's auth token
         UserLoginSucceeded({account.subject, account.name, account.email});
     });
 }
