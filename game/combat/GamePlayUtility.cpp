@@ -241,7 +241,7 @@ IBullet& GamePlayUtility::SpawnBullet(const IBullet& from, BulletData data) {
     return bullet;
 }
 
-// ---- battle-wide
+// ---- all units of the battle
 
 void GamePlayUtility::SetHoldOffHero() {
     if (auto manager = UnitManager::Instance())

@@ -95,17 +95,19 @@ public:
         return static_cast<T&>(SpawnBullet(bullet, data));
     }
 
-    // ---- battle-wide
-    static void SetHoldOffHero();  // frees all heroes whom an enemy is holding
+    // ---- all units of the battle
+    static void SetHoldOffHero();  // frees all allies whom an enemy is holding
     static void StopAndDesiableAllEnemy();
 
     // ---- ground and walls: GamePlayUtilityPlaces.cpp
     // Returns the start position if there is no ground.
     static Vector2 GetPositionGround(Vector2 startPosition, Vector2 direction, float distance);
     static Vector2 GetPositionGround(const DynamicUnit& unit);
-    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);           // tests across the unit's middle
-    static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);       // tests upwards from the feet
-    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // tests on the way to that position
+    // Whether a wall or the ground is in the way: within this width around the unit's middle, within this height above its
+    // feet, or on the way to the next position.
+    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);
+    static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);
+    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);
     // The position, or the last point on the way to it that the unit can reach.
     static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);
     static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);  // the same, but ignores walls

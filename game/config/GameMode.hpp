@@ -1,4 +1,4 @@
-// The kinds of battles. Records and analytics store the numbers.
+// The kinds of battles. Saves and analytics store the numbers.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,4 +1,4 @@
-// Creates entries of a record, with their defaults, on first access:
+// Creates entries of a saved list, with their defaults, on first access:
 //     MapUserData& CampaignRoamingData::GetOrCreateMap(int id) { return GetOrCreate(maps, &MapUserData::id, id); }
 // Entries are allocated one by one, so references to them stay valid while the list grows.
 #pragma once

@@ -14,7 +14,7 @@ void UIBattleTitle::SetData(const std::string& title, bool showQuests) {
     timeLeft = timeShow;
 }
 
-// Ignores enemies on standby, such as bosses farther on.
+// Whether any enemy is awake. Those on standby, such as bosses farther on, do not count.
 static bool IsSomebodyAwake() {
     for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies())
         if (!enemy.IsInStandby()) return true;

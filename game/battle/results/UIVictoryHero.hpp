@@ -20,6 +20,6 @@ struct COMPONENT_BASE(UIVictoryHero, Component) {
 private:
     void ShowLevel();
     UnitType hero = UnitType::None;
-    int power = 0;           // power when it was first shown
+    int power = 0;           // the hero's power when it was first shown
     bool isTrained = false;  // the hero had the highest level before the battle, so he earns no experience
 };

@@ -76,7 +76,7 @@ void IAnimation::ClearTracks() {
 
 // ---- events of the skeleton
 
-// An unknown name counts as the type "attack" with the tag "idle".
+// An animation with an unknown name counts as the type "attack" with the tag "idle".
 void IAnimation::HandleOnStart(const TrackEntry& entry) {
     std::optional<AnimationType> type = Parse<AnimationType>(entry.Name());
     animationType = type.value_or(AnimationType::attack);

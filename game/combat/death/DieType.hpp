@@ -1,4 +1,4 @@
-// Variants of death animations.
+// How an enemy dies. Type_1: it explodes. Type_2: it falls dead. Type_3: it is cut in two.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -4,7 +4,7 @@
 
 class CalculateUnitData;
 
-// All skills of a unit. Each enemy prefers its active skills in a random order, drawn when it spawns.
+// All skills of a unit. An enemy tries its active skills in a random order, which is drawn when it spawns.
 struct COMPONENT_BASE(UnitSkill, Component) {
     Refs<ISkill> skills;
     Refs<ISkillActive> skillsActive;

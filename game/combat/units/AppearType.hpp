@@ -1,4 +1,5 @@
-// Variants of entrance animations.
+// How an enemy enters. Type_1: out of smoke. Type_2: it stands by from the start. Type_3: it leaps in. Type_4: by an animation of
+// its own.
 #pragma once
 #include "engine/core/Enum.hpp"
 

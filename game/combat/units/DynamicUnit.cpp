@@ -22,7 +22,7 @@
 
 REGISTER(DynamicUnit);
 
-// Dash and jump distances that match the figure's animations.
+// Takes the dash and jump distances that match the figure's animations.
 static void TakeTiming(DynamicUnit& unit, const UnitTiming& timing) {
     unit.distanceDash = timing.dash;
     unit.dashSpeed = timing.dashSpeed;

@@ -1,4 +1,4 @@
-// Conditions in which a unit cannot act freely.
+// Conditions in which a unit cannot act freely. Silent: it cannot use skills. Rooted: it cannot move.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,4 +1,4 @@
-// The definition of a quest or achievement: its goal and rewards. Records refer to it by its position in its table.
+// The definition of a quest or achievement: its goal and rewards. Saves refer to it by its position in its table.
 #pragma once
 #include <algorithm>
 

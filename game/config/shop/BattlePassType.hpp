@@ -1,4 +1,4 @@
-// The battle passes. Records refer to them by number.
+// The battle passes. Saves refer to them by number.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -5,7 +5,7 @@
 #include "game/core/CSVReader.hpp"
 
 struct IAPProduct {
-    FIELD(std::string, id);    // the store's id; records store it with purchases
+    FIELD(std::string, id);    // the store's id, which saves contain for each purchase
     FIELD(std::string, name);  // the game's name for the product
     FIELD(IAPProductType, type);
 };

@@ -39,7 +39,7 @@ private:
     mutable std::string productIdCache;
 };
 
-// Players' records refer to offers by position in these lists: add new offers at the end.
+// Saves refer to an offer by its position in these lists, so add new offers at the end.
 template <class Offer> using Offers = std::vector<std::shared_ptr<Offer>>;
 
 // Rows with the same id form one offer: the first row has its fields, and each row adds a reward.

@@ -1,5 +1,5 @@
-// The content check of the shop: each store product pays for exactly one offer, the players' records can refer to each offer, and
-// a claim such as "200% more" is true.
+// The content check of the shop: each store product pays for exactly one offer, saves can refer to each offer, and a claim such
+// as "200% more" is true.
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/AdsTable.hpp"

@@ -1,4 +1,4 @@
-// The pages of the shop, and the offers that have a page of their own. Records refer to them by number.
+// The pages of the shop, and the offers that have a page of their own. Saves refer to them by number.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -33,7 +33,7 @@ class MonthlyPackData : public FlashSaleData {
 public:
     FIELD(MonthlyPackType, type);
     FIELD(BaseItems, rewardDaily);
-    FIELD(float, timeLimitDayEnd);  // the last active day; the first is 0
+    FIELD(float, timeLimitDayEnd);  // the last day with rewards, counted from 0
 
     void ParseData(const CSVRow& row);
     void AddRewardData(const CSVRow& row);

@@ -29,7 +29,7 @@ public:
     float GetRawValue(CustomStatKeyType key, int level) const;  // the value as written in the table
     const CustomStatSkillItemData* GetStat(CustomStatKeyType key, int level) const;
     std::vector<CustomStatKeyType> GetKeys() const;            // keys of the rows in their order, without duplicates
-    std::vector<float> GetDescriptionParams(int level) const;  // unformatted values of the keys that the description names
+    std::vector<float> GetDescriptionParams(int level) const;  // the values that the description shows, unformatted
     bool IsPercent() const { return !stats.empty() && stats[0].isPercent; }
     bool IsUnlock(int currentLevel) const { return currentLevel >= levelUnlock; }
     const BaseItem& GetItemSpentUpgrade(int level) const;
