@@ -15,7 +15,7 @@ public:
 
     const AccountLevelData* GetLevel(int level);
     AccountLevelData& GetOrCreaseLevel(int level);
-    const AccountLevelData* GetCurrentLevel();  // the data of the player's current level
+    const AccountLevelData* GetCurrentLevel();
     bool IsMaxLevel();
 
     void ParseStaminaData(const CSVRows& rows);

@@ -4,8 +4,8 @@
 #include "game/core/constants/UnitType.hpp"
 
 struct AvatarItemData {
-    FIELD(std::string, sprite);  // path of the avatar's sprite
-    FIELD(int, index);           // the number that saves store for the avatar
+    FIELD(std::string, sprite);
+    FIELD(int, index);  // the number that saves store for the avatar
     FIELD(UnitType, requireUnlockUnit, UnitType::None);
     FIELD(bool, requirePremiumVersion);  // only for the premium edition, unless the avatar belongs to a hero
 

@@ -11,7 +11,7 @@ struct CameraData {
 };
 
 struct COMPONENT_BASE(UICutSceneBoss, SceneSingleton<UICutSceneBoss>) {
-    CHILD(Label, textName);  // the boss's name
+    CHILD(Label, textName);
     CHILD(Button, buttonSkip);
     FIELD(float, timeInBGSkip, 0.5f);   // seconds to fade to black after a click on buttonSkip
     FIELD(float, timeOutBGSkip, 0.8f);  // seconds to fade in again

@@ -16,7 +16,7 @@ struct ToolGenMapItemData {
 
 // The settings with which a row of decoration was generated between two markers.
 struct COMPONENT(ToolGenMap, Component) {
-    FIELD(Ref<SceneObject>, parent);  // parent of the generated objects
+    FIELD(Ref<SceneObject>, parent);
     FIELD(Blend, material);
     FIELD(LayerUnit, layer);
     FIELD(int, MinOrderLayer);

@@ -12,8 +12,8 @@ struct COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // data: whether the batt
 protected:
     void ToMenu(std::vector<PanelType> way = {}, const std::any& data = {});  // opens the menu with these screens in it
     void ToMenu(QuestGoToType feature, const std::any& data = {});  // to the menu, and then to the feature if it is unlocked
-    void Retry();                                                   // starts the same battle again
-    void RetryForStamina(int stamina);                              // only with that much stamina, which is charged on victory
+    void Retry();
+    void RetryForStamina(int stamina);  // only with that much stamina, which is charged on victory
     // Shows the buttons below `ways`, and accepts keys, after a short delay, so that the player first sees what he has won.
     void Celebrate(SceneObject& ways);
 

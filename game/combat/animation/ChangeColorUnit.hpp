@@ -10,8 +10,8 @@ struct COMPONENT_BASE(ChangeColorUnit, Component) {
     void ShowLight(Color light, float strength, float hold, float fade);
     void ShowHitFlash(float strength);  // shows a flash that stays for a moment, then fades within `strength` seconds
     // These two only bend the drawn figure. `way`: direction of the blow or of the run; -1 left, 1 right, 0 none.
-    void ShowRecoil(float way);  // shows the recoil from a blow
-    void ShowStop(float way);    // shows how the unit brakes at the end of a run
+    void ShowRecoil(float way);
+    void ShowStop(float way);  // shows how the unit brakes at the end of a run
 
     // Dissolves the figure, with a burst at the marker, or else at the feet. `size` scales the burst; 1 fits the figure.
     void PlayUnitDisable(float size = 1, Action<> onComplete = {}, const SceneObject* marker = nullptr);

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(ShadowUnit, Component) {
     PART(SpriteRenderer, sprite);
 
     void FadeHide();  // fades the shadow out; does nothing while it is hidden
-    void Show();      // shows the shadow again
+    void Show();
 
 private:
     Tween fade;

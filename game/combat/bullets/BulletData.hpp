@@ -29,5 +29,5 @@ struct BulletData {
     // Hit volumes only.
     Vector2 size;                                                      // width and height of a box; x is the radius of a sphere
     float timeTrigger = 0;                                             // lifetime in seconds; 0: until Dispose
-    EffectPositionType effectPositionType = EffectPositionType::None;  // point of the attacker that a SphereDynamicBullet follows
+    EffectPositionType effectPositionType = EffectPositionType::None;  // attacker's point that a SphereDynamicBullet follows
 };

@@ -30,7 +30,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     bool isReady = true;  // unlocked and chosen for battle; for passives also: not cooling down
 
     // ---- cooldown, on game time
-    virtual void SetCooldown(float time);  // starts a cooldown
+    virtual void SetCooldown(float time);
     void ReduceCooldown(float time);
     void ReduceCooldownPercent(float percent) { ReduceCooldown(cooldown * percent); }  // 0.5: by half a cooldown
     void CalculateCooldown();                                                          // applies the unit's cooldown reduction

@@ -15,7 +15,7 @@ struct Hit {
     bool canCrit = false;       // whether the hit can be critical; most normal attacks set it
     float delayTime = 0;        // seconds until the hit lands
 
-    // Added to the share of the victim's armor or resistance that counts: despite the names, a positive value lowers the damage.
+    // Added to the share of the victim's armor or resistance that counts. Despite the names, positive values lower the damage.
     float armorPenetrationPercent = 0, resistancePenetrationPercent = 0;
 
     // Filled in by the damage pipeline.

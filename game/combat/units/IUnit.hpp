@@ -79,7 +79,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     Action<DynamicUnit&> OnTeamTypeChange;
     Action<DynamicUnit&> OnFallFromGround;  // an ally has walked over an edge
 
-    // ---- stats, such as Damage() and SetDamage(value). BaseDamage(): from level and passives only. Setters raise OnStatChange.
+    // ---- stats: Damage(), SetDamage(value) and so on. BaseDamage() is from level and passives only. Setters raise OnStatChange.
     float GetStat(StatType type) const { return unitStats.GetStat(type); }
     float GetBaseStat(StatType type) const { return unitStats.GetBaseStat(type); }
     virtual void SetStat(StatType type, float value);
@@ -241,7 +241,7 @@ private:
     bool IsFallFromGround() const;
     Routine RestoreGravityScale(float time);
 
-    Refs<IBullet> bullets;  // running bullets of this unit
+    Refs<IBullet> bullets;
     bool isImmortal = false;
     bool isEnduranceColdown = false;  // whether endurance is used up and refilling
     float armorLosePercent = 0, resistanceLosePercent = 0;

@@ -5,8 +5,8 @@
 // The price of more inventory slots for equipment.
 class GearTable {
 public:
-    FIELD(std::shared_ptr<BaseItem>, itemSpentExtendSlot);  // price of one extension
-    FIELD(int, numberSlotExtend);                           // slots added by one extension
+    FIELD(std::shared_ptr<BaseItem>, itemSpentExtendSlot);
+    FIELD(int, numberSlotExtend);  // slots added by one extension
     FIELD(int, limitSlot);
 
     void ParsePitySystemData(const CSVRows& rows);  // reads a single row

@@ -4,7 +4,7 @@
 
 class CheckInTable {
 public:
-    FIELD(BaseItems, days);  // the present for each day
+    FIELD(BaseItems, days);
 
     void ParseData(const CSVRows& rows);
 };

@@ -5,8 +5,8 @@
 class SceneObject;
 
 struct ToolMapItemData {
-    FIELD(Vector2, position);  // position in the world
-    FIELD(float, rotation);    // rotation in the world, in degrees
+    FIELD(Vector2, position);
+    FIELD(float, rotation);  // rotation in the world, in degrees
     FIELD(Vector2, scale, 1.f, 1.f);
 };
 

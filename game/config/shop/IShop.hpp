@@ -33,7 +33,7 @@ public:
 
     void ParseData(const CSVRow& row);
     void ParseData(const CSVRow& row, ItemType itemReward, ItemType itemSpent);  // reads an offer of a currency
-    void AddRewardData(const CSVRow& row);                                       // adds one more reward
+    void AddRewardData(const CSVRow& row);
 
 private:
     mutable std::string productIdCache;

@@ -2,7 +2,6 @@
 #include "engine/core/Type.hpp"
 #include "game/config/units/EffectType.hpp"
 
-// The settings of a status effect.
 struct EffectDataConfig {
     FIELD(EffectType, effectType);
     FIELD(float, chance, 1);
