@@ -9,9 +9,9 @@ struct TextField;
 
 class CheatUtility {
 public:
-    static std::optional<int> ReadNumber(const TextField& field);  // 0 for an empty field, nothing unless it holds a whole number
+    static std::optional<int> ReadNumber(const TextField& field);  // 0 if empty; no value if it is no whole number
     static Refs<DynamicUnit> Units();                              // all spawned units; empty outside a battle
-    static void StepTimeScale(float step, float most);             // changes the game's speed; above `most`, it returns to 1
-    static void NextDay();  // begins a new day without moving the clock: the records' times move back instead
+    static void StepTimeScale(float step, float most);             // adds `step` to the game speed; above `most`, resets to 1
+    static void NextDay();  // begins a new day: moves the times in the records back, not the clock forwards
     static void LogAlways(const std::string& line);  // logs it as an error, even while logging is off
 };

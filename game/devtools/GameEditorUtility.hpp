@@ -5,6 +5,6 @@
 class GameEditorUtility {
 public:
     static std::vector<SceneObject*> GetAllTransform(SceneObject& root);  // root first, then its children, depth first
-    // The first object in that order with one of the names, or null.
+    // The first object with one of the names, in the order of GetAllTransform; null if there is none.
     static SceneObject* FindChild(SceneObject& root, const std::vector<std::string>& names);
 };

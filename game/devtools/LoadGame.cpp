@@ -32,9 +32,9 @@ bool LoadGame::CanOpen(const std::string& name) {
 }
 
 bool LoadGame::OpenForTest(const std::string& name) {
-    // Campaign stages are not scenes of their own, but put together by the battle.
+    // Only developer scenes can be loaded directly: a campaign stage has no scene file, but is built by the battle.
     if (!(IsDeveloperScene(name) ? Scenes::Load(name) : StartWithMap(name))) return false;
-    if (IsDeveloperScene(name)) World::Tick();  // the map's LoadGame opens the start scene
+    if (IsDeveloperScene(name)) World::Tick();  // runs the LoadGame component in that scene, which opens the start scene
     if (Ref<GameSetup> setup = GameSetup::Instance()) {
         setup->SetIsTest(true);
         setup->SetShowLog(true);

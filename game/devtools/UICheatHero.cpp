@@ -125,7 +125,7 @@ private:
         WeakenEnemies();
         BattleEventManager::OnUnitSpawn += {this, &UICheatHero::HandleOneHitUnitSpawm};
     }
-    // Also called when the next battle starts: the page outlives a battle, and the hero must not begin with 1 health.
+    // Also called when the next battle starts. This page still exists then, and would set the hero's health to 1, too.
     void EndOneHitAll() {
         oneHitAllEnemy = false;
         BattleEventManager::OnUnitSpawn -= {this, &UICheatHero::HandleOneHitUnitSpawm};

@@ -1,4 +1,4 @@
-// The developer panel's quest page: feeds any target to the achievements.
+// The developer panel's quest page: reports progress for any kind of achievement.
 #include "engine/ui/DropDown.hpp"
 #include "engine/ui/TextField.hpp"
 #include "game/devtools/CheatUtility.hpp"

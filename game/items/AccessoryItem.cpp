@@ -33,7 +33,7 @@ const BaseEquipmentItemData& AccessoryItem::LocalDataOf(int equipmentId) {
 AccessoryItem::AccessoryItem(const BaseItem& item) {
     SetData(item);
     const BaseEquipmentItemData& data = GetLocalData();
-    branchType = data.branchType;  // rewards may lack the branch
+    branchType = data.branchType;  // `item` may lack it
     mainStats.SetData(data);
     for (int statId : BaseData::Instance().StatData().GetListIdStat(data.gradeType, EquipmentType()))
         subStats.emplace_back(statId);
@@ -169,7 +169,7 @@ bool AccessoryItem::AddRune(const BaseItem& rune) {
 bool AccessoryItem::RemoveRune(const BaseItem& rune) {
     auto found = std::find_if(runes.rbegin(), runes.rend(), [&](auto& each) { return each->IsSame(rune); });
     if (found == runes.rend()) return false;
-    std::shared_ptr<RuneUserData> record = Runes().GetRune(rune);  // copied first: `rune` may be the entry that is erased
+    std::shared_ptr<RuneUserData> record = Runes().GetRune(rune);  // found before erasing, which may destroy `rune`
     runes.erase(std::prev(found.base()));
     SaveInventory();
     if (record) record->RemoveEquipment();

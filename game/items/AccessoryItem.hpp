@@ -24,7 +24,7 @@ public:
     // Equipment from saves and from other players may hold any values.
     bool IsKnown() const;        // whether our tables have this kind; callers skip other pieces
     void MakeValid();            // clamps its numbers to their bounds
-    void CheckAndInitSubstat();  // rolls sub-stats again that the tables no longer have
+    void CheckAndInitSubstat();  // replaces sub-stats that the tables no longer have with new random ones
 
     const BaseEquipmentItemData& GetLocalData() const { return LocalDataOf(id); }
     static const BaseEquipmentItemData& LocalDataOf(int equipmentId);  // an empty definition for an unknown id
@@ -46,9 +46,9 @@ public:
     void SetHeroEquipment(UnitType hero);                       // the caller first takes off what the hero wears in this slot
     std::vector<NotiChangeStatData> GetStatChangeData() const;  // all bonuses of the piece
 
-    // These operations do not save the record; the caller does.
+    // After these operations the caller must save the record.
     bool AddExp(int value);    // returns true if the piece gained a level
-    void SetLevel(int value);  // raises the level for a trial battle: it unlocks nothing and counts for no quest
+    void SetLevel(int value);  // for trial battles: changes only the level, unlocks nothing and counts for no quest
     bool IsMaxLevel() const;
     int GetExpNeedNextLevel() const { return GetExpNeedNextLevel(level); }
     int GetExpNeedNextLevel(int level) const;  // experience; 0 at the highest level
@@ -65,7 +65,7 @@ public:
     bool CanRemoveRune() const { return !runes.empty(); }
     int GetNumberRuneLimit() const { return numberMaxRuneSoket; }
     std::shared_ptr<BaseItem> GetRune(int index) const;  // null for an empty socket
-    void InitRuneSoket(bool canSave);                    // rolls a socket count that is below 0
+    void InitRuneSoket(bool canSave);                    // draws the number of sockets if it is below 0
     bool AddRune(const BaseItem& rune);                  // false when no socket is free
     bool RemoveRune(const BaseItem& rune);               // false when the rune is not in this piece
     void DeleteAllRune();                                // destroys the runes; for when the piece itself is destroyed

@@ -44,7 +44,8 @@ public:
 };
 using BaseItems = std::vector<std::shared_ptr<BaseItem>>;  // shared: several lists may hold, merge and sort the same items
 
-// These functions read items from cells: a bare quantity (null if below 1), or the columns that begin with title + "reward_".
+// These functions read an item from a table row. The first takes only the quantity from it, and returns null if that is below
+// 1. The second reads the columns whose names begin with title + "reward_".
 std::shared_ptr<BaseItem> ParseData(const CSVRow& row, const std::string& column, ItemType type, int id = 0, int branchType = 0);
 std::shared_ptr<BaseItem> ParseData(const CSVRow& row, const std::string& title);
 void AddItemIgnoreNone(BaseItems& items, std::shared_ptr<BaseItem> item);

@@ -14,7 +14,7 @@ const BaseEquipmentItemData& MainStatUserData::EquipmentData() const { return Ac
 CustomStatKeyType MainStatUserData::Key() const { return EquipmentData().mainStat.key; }
 bool MainStatUserData::IsPercent() const { return EquipmentData().mainStat.isPercent; }
 
-// Tables give a percentage as 5 for 5 %.
+// Converts a value from the tables, where 5 means 5 %, to a share such as 0.05.
 static float Part(float value, bool isPercent) { return isPercent ? value / 100 : value; }
 
 void MainStatUserData::SetData(const BaseEquipmentItemData& equipment) {

@@ -215,8 +215,8 @@ private:
     std::map<const RecordClass*, int> descriptions;  // the object that first described each class
 };
 
-// Fills each object as it arrives. Objects are not nested, so the input cannot cause deep recursion; a list gets memory only for
-// elements that the remaining input can hold.
+// Fills each object as it arrives. Objects are not nested, so the input cannot cause deep recursion; a list gets memory only
+// for elements that the remaining input can hold.
 class Reader {
 public:
     explicit Reader(std::string_view bytes) : rest(bytes) {

@@ -39,7 +39,7 @@ public:
 
     UnitData* GetLocalData() const;  // null for a unit without a table
 
-    // ---- growth. These do not save; the caller does.
+    // ---- growth. After these operations the caller must save the record.
     void SetLevel(int value);  // stops at the highest level of heroes
     void AddExp(int value);    // may raise several levels
     bool IsMaxLevel() const;
@@ -67,7 +67,7 @@ public:
     std::string GetWeaponSkin(const AccessoryItem* weaponEquiped);
     std::string GetWeaponSkin(int weaponId, bool showSkinSet) const;
 
-    // ---- these save
+    // ---- these operations save the record
     void SetActiveNotiNewSkill(bool value);
     void SetShowNotiSkin(bool value);
 

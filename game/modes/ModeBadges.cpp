@@ -12,7 +12,8 @@
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 
-// Unlocks new difficulties first, since the player may have won stages after he last opened the dungeons.
+// Whether the dungeon can be entered and has a useful reward. First unlocks new difficulties, since the player may have won
+// stages after he last opened the dungeons.
 static bool IsDungeonWaiting(DailyDungeonType kind) {
     DailyDungeonUserData& dungeon = PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(kind);
     dungeon.CheckActiveLevel(PlayerSave().CampaignRoamingData().GetStageUnlock());

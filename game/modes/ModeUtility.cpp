@@ -16,7 +16,7 @@ void ModeUtility::EnterBattle(GameMode gameMode) {
 static void OpenModePage() {
     Ref<MenuManager> menu = MenuManager::Instance();
     switch (GameMode mode = BattleStartData::Instance().gameMode) {
-        case GameMode::Campaign: return;  // the main menu names the next stage and begins it
+        case GameMode::Campaign: return;  // stays in the main menu, which offers the next stage
         case GameMode::TryHero: return menu->GoToPanel(QuestGoToType::UpgradeHero);
         case GameMode::EquipmentTrial: return menu->GoToPanel(QuestGoToType::DailyLogin, 1);
         default: menu->GoToGameMode(mode);

@@ -1,4 +1,4 @@
-// Chooses the hero for one of the two slots. At first, the slot's present hero is selected.
+// Lets the player choose the hero for one of the two team slots. At first, the hero who is in the slot is selected.
 #include "game/core/GameSetup.hpp"
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/items/UnitUserData.hpp"

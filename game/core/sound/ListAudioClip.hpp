@@ -9,7 +9,7 @@ struct UIListAudioClip {
     FIELD(std::vector<std::string>, clips);
     FIELD(float, percent, 100);  // the chance, in percent, that PlaySound plays a clip at all
 
-    SoundClip GetClip() const;  // empty when nothing is to be played this time
+    SoundClip GetClip() const;  // a random clip; empty if none is to be played, by `percent`
 };
 
 struct ListAudioClip : UIListAudioClip {
@@ -20,5 +20,5 @@ struct ListAudioClip : UIListAudioClip {
 
 // The contents of Data/Sounds.txt, and operations for editing them.
 using SoundList = std::map<SoundType, UIListAudioClip>;
-void CreateList(SoundList& list);    // adds a silent entry for each missing kind
-void SetReference(SoundList& list);  // reduces every kind to its first clip, always played
+void CreateList(SoundList& list);    // adds an entry without clips for each SoundType that the list lacks
+void SetReference(SoundList& list);  // keeps only the first clip of each sound, and sets its chance to 100 %

@@ -62,12 +62,12 @@ public:
     static std::string Limit(Text limit) { return GetTextTab("limit", "shop") + " " + std::string(limit); }
     static std::string WatchAds(Text after) { return GetText("common/watch_ads") + std::string(after); }
 
-    // The colour is for the number: "F2E579".
+    // The colour applies only to the number, and is written as "F2E579".
     static std::string GetDay(int day, Text color = {});
     static std::string GetPower(int power, Text color = {});
     static std::string GetOwened(int quantity, Text color = {});
     static std::string GetLevel(int level, Text color = {});
-    static std::string GetLevel(int level, int levelMax);  // both count from 0, and are shown from 1
+    static std::string GetLevel(int level, int levelMax);  // level and levelMax count from 0, and are shown from 1
     static std::string GetLevelNone(int level);
 
     // Tells at which stage something unlocks. Chapters and stages count from 0, and are shown from 1.
@@ -95,7 +95,7 @@ public:
     static std::string GetTickeType(TicketType ticketType);
     static std::string GetCurrency(ItemType itemType);
 
-    // A list gives one line for each item, each ending in a line break.
+    // For a list of items, GetItemName and GetRewardDescription return one line for each item.
     using Items = std::vector<std::shared_ptr<BaseItem>>;
     static std::string GetAmount(const BaseItem& item);  // "1,500 Gems"
     static std::string GetAmount(Text quantity, Text name);

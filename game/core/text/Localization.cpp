@@ -18,7 +18,7 @@ namespace {
 constexpr const char* folder = "Texts/";
 constexpr const char* preference = "language";
 
-// A term such as "shop/purchased" as two views, so that a search need not join them.
+// A term such as "shop/purchased", split into two views, so that a search need not build the joined string.
 struct Term {
     std::string_view tab, key;
     Term(std::string_view tab, std::string_view key) : tab(tab), key(key) {}
@@ -98,7 +98,8 @@ std::vector<void (*)()>& TextChecks() {
     return all;
 }
 
-// Returns "{0" and "{1" for "Stage {0} {1:00}". Translations must have the same values, but may write a number in another way.
+// Returns "{0" and "{1" for "Stage {0} {1:00}". A translation must contain the same placeholders, but may format their
+// numbers differently.
 std::set<std::string> Placeholders(const std::string& text) {
     std::set<std::string> found;
     for (size_t at = 0; (at = text.find('{', at)) != text.npos; at++)

@@ -1,4 +1,4 @@
-// Joins words and values, which each language does in its own way. Values may be coloured.
+// Joins words and values by the rules of the current language. Values may contain colour tags.
 #pragma once
 #include <string>
 #include <string_view>

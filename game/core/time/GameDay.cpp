@@ -52,7 +52,7 @@ void GameDay::OnResume(Hook) {
     if (now > timeNewDay) Begin(true);
 }
 
-// A new day waits for the end of a battle, and of a purchase, whose result belongs to the open screens.
+// Whether a new day can begin now: not during a battle, nor during a purchase, whose result is reported to the open screens.
 static bool IsMenuFree() { return MenuSceneManager::Instance() && !Services::dialog; }
 
 Routine GameDay::IENewDay(bool opensMenu) {

@@ -5,8 +5,8 @@
 
 struct COMPONENT_BASE(GameDay, SceneSingleton<GameDay>) {
     void SyncTime();             // asks the server for the time until it answers, and then begins a new day by that time
-    void InvokeTimeNewDay();     // a day begins, or the clock was set: refreshes the records, and finds out when this day ends
-    void Begin(bool opensMenu);  // opensMenu: closes all screens, except during a battle or a purchase
+    void InvokeTimeNewDay();     // refreshes the records and computes when the current day ends
+    void Begin(bool opensMenu);  // opensMenu: also closes all screens, unless a battle or a purchase is running
 
     void OnStart(Hook) override { InvokeTimeNewDay(); }
     void OnUpdate(Hook) override;

@@ -78,7 +78,7 @@ std::string TimeManager::FormatSecondsToYYYYMMDD(int64_t time) {
 
 // ---- durations
 
-// Units are words, which each language writes in its own way.
+// The text contains the words for days, hours and so on, so it comes from the translations.
 static std::string InWords(const char* term, int64_t t) {
     return GameLocalize::GetTextFormat(term, {t / day, t / 3600 % 24, t / 60 % 60, t % 60});
 }

@@ -1,12 +1,12 @@
-// A countdown on the label of this object or below it: to the next refresh, or to the end of an offer. Time also passes while it
-// is switched off.
+// A countdown on the label of this object or below it: to the next refresh, or to the end of an offer. Time also passes while
+// it is switched off.
 #pragma once
 #include "engine/ui/Label.hpp"
 #include "game/core/time/TimeRemainFormatType.hpp"
 
 struct COMPONENT_BASE(UITimeRemain, Component) {
     PART(Label, label);
-    FIELD(bool, isGamePlay);                     // the countdown stands still
+    FIELD(bool, isGamePlay);                     // while set, the countdown stands still
     FIELD(bool, isFadeWhenChange);               // the label pulses when little time is left; reset when switched off
     FIELD(int64_t, timeRemainChangeColor, -10);  // the number of seconds that counts as little time
 
@@ -36,7 +36,7 @@ private:
     void Tick();
     void GoOn();
     void Pulse();
-    int64_t timeRemain = 0, timeRemainCach = 0;  // the remaining seconds, and the time at which they end
+    int64_t timeRemain = 0, timeRemainCach = 0;  // the remaining seconds, and the time when the countdown ends
     TimeRemainFormatType formatType{};
     std::string detailsFormat;
     bool isCounting = false, isRefreshOnApplicationPause = false;

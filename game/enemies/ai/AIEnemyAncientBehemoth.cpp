@@ -1,7 +1,8 @@
 #include "game/enemies/ai/AIEnemyMelee.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// Never steps back. Between attacks it keeps turning towards its target, even when it is stunned.
+// The AI of the boss AncientBehemoth. It never steps back, and keeps turning towards its target between attacks, even when
+// stunned.
 struct COMPONENT(AIEnemyAncientBehemoth, AIEnemyMelee) {
     bool IsBusy() const override { return IsBusyAnimation() || Unit().IsAnimation(AnimationType::turn); }
     void Wait() override {

@@ -45,7 +45,7 @@ static bool LeapUp(BaseEnemy& unit, float side) {
     return false;
 }
 
-// Runs over the nearest edge.
+// Runs over the nearest edge of the ledge, to get down to the target.
 static bool RunDown(BaseEnemy& unit, float side) {
     constexpr float step = 0.5f, furthest = 6;
     for (float way = step; way < furthest; way += step)

@@ -24,7 +24,7 @@ void AddTargetGroupUnit::HandleOnOnAppearEnd() {
     if ((IsCampaignFraming() || !OnlyCampaign) && Get<DynamicUnit>()->classType != UnitClassType::Normal) AddUnitToTarget();
 }
 
-// In the campaign the camera keeps the boss in view while it falls.
+// Does nothing in the campaign, where the camera keeps the dying boss in view.
 void AddTargetGroupUnit::HandleOnDie() {
     if (OnlyCampaign && !IsCampaignFraming() && isRemoveOnDie && Get<DynamicUnit>()->classType != UnitClassType::Normal)
         RemoveUnitInTarget();

@@ -56,7 +56,7 @@ void BaseEnemy::OnInit(Hook) {
     if (spawnData && spawnData->appearType == AppearType::Type_4) SetFlipCharacter(spawnData->isLeft);
 }
 
-// Adds small random differences, so that a group of one kind does not move in step.
+// Changes some stats slightly at random, so that enemies of the same kind do not all move alike.
 void BaseEnemy::Vary() {
     for (StatType type : {StatType::DetectRange, StatType::Range, StatType::MoveFastSpeed}) {
         float value = GetStat(type);
@@ -144,8 +144,8 @@ void BaseEnemy::HandleOnAnimationEvent(AnimationType type, AnimationEventType ev
 
 static bool IsNeutral(const DynamicUnit& unit) { return unit.spawnData && unit.spawnData->isNeutral; }
 
-// The last enemy of a fight sees the hero from anywhere, or the player would have to look for it. Enemies that still sleep until
-// a later fight do not count.
+// The last enemy of a fight sees the hero from anywhere, or the player would have to look for it. Enemies that sleep until a
+// later fight are not counted.
 static float Sight(const BaseEnemy& enemy) {
     auto battle = BattleManager::Instance();
     auto map = MapController::Instance();
@@ -169,7 +169,8 @@ void BaseEnemy::UpdateRotate() {
     if (!IsAnimation(turn) && !GamePlayUtility::IsAnimationParalyze(AnimationTypeCurrent())) DoTurn(true);
 }
 
-// Stops the steps of a normal attack at arm's length. Any closer, the enemy's figure would cover its next blow.
+// Keeps an enemy that steps forward while it attacks at arm's length from its target. Any closer, its figure would hide its
+// next blow.
 static void KeepApart(BaseEnemy& enemy) {
     constexpr float arm = 0.35f;
     if (!enemy.IsAnimTag(AnimationTagType::attack) || !enemy.TargetIsValid()) return;
@@ -182,7 +183,7 @@ static void KeepApart(BaseEnemy& enemy) {
     if (speed == 0) return;
     enemy.StopMoveSkill();
     enemy.SetVelocity({0, enemy.GetVelocity().y});
-    enemy.SetPosition(enemy.Position() - Vector2(ahead * speed * Clock::delta, 0));  // undoes the step that has already begun
+    enemy.SetPosition(enemy.Position() - Vector2(ahead * speed * Clock::delta, 0));  // undoes the movement of this tick
 }
 
 void BaseEnemy::OnUpdate(Hook) {

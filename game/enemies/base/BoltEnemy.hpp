@@ -1,5 +1,5 @@
-// Base class of enemies whose normal attack is a bolt that ends on its first contact. The bolt is the unit's `bullet` and starts
-// at the first of its `bulletPoints`.
+// Base class of enemies whose normal attack is a bolt that ends on its first contact. The bolt is the unit's `bullet` and
+// starts at the first of its `bulletPoints`.
 #pragma once
 #include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"

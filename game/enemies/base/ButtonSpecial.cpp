@@ -24,9 +24,9 @@ void ButtonSpecial::HandleOnKey(Key key, bool isDown) {
 
 void ButtonSpecial::OnLateUpdate(Hook) {
     auto passed = float(Clock::now - timeStart);
-    if (passed >= time) return Object().Destroy();  // the boss recovers
+    if (passed >= time) return Object().Destroy();  // the boss has recovered
     float beat = 1 + 0.07f * std::sin(passed * 9);
-    button->widget->Settle();  // otherwise the layout would move the button later
+    button->widget->Settle();  // does the layout now, since it would otherwise move the button later
     button->Object().SetPosition(Camera::ToScreen(boss->HeadPosition()) + Vector2(0, height));
     button->Object().SetLocalScale({beat, beat});
     ring->amount = Clamp(1 - passed / time, 0, 1);

@@ -4,7 +4,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// Metres up or down for each metre ahead; more would not fit the pose of a figure that aims ahead.
+// The steepest slope of a shot, in metres up or down for each metre ahead. A steeper one would not fit the aiming pose.
 constexpr float steepest = 0.75f;
 
 // The slope of a shot at the target. Zero if a level shot hits, so that a hero on the same ground can jump over it.
@@ -25,7 +25,7 @@ Vector2 EnemyShots::Aim(const DynamicUnit& unit, Vector2 start, float reach) {
 Vector2 EnemyShots::Aim(const DynamicUnit& unit) { return Aim(unit, unit.BulletPosition(), unit.Range()); }
 
 bool EnemyShots::CanAim(const DynamicUnit& unit) {
-    constexpr float margin = 0.1f;  // the muzzle moves with the figure
+    constexpr float margin = 0.1f;  // a tolerance, since the muzzle moves with the animation
     return std::abs(SlopeTo(*unit.target, unit.BulletPosition())) < steepest - margin;
 }
 

@@ -8,8 +8,8 @@ class EnemyShots {
 public:
     using OnEnter = Action<IBullet&, DynamicUnit*>;
 
-    // The end of a shot that covers `reach` metres of ground. It is level, or rises or falls towards a target on other ground as
-    // far as the figure can aim. From the air it falls by 45 degrees.
+    // The end of a shot that covers `reach` metres of ground. It is level, or rises or falls towards a target on other ground
+    // as far as the figure can aim. From the air it falls by 45 degrees.
     static Vector2 Aim(const DynamicUnit& unit, Vector2 start, float reach);
     static Vector2 Aim(const DynamicUnit& unit);  // starts at the unit's BulletPosition and reaches as far as its Range
     static bool CanAim(const DynamicUnit& unit);  // whether the target is neither too high nor too low for such a shot

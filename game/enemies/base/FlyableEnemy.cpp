@@ -14,7 +14,7 @@ void FlyableEnemy::OnInit(Hook) {
     OnDead += {this, &FlyableEnemy::Fall};
 }
 
-// Also changes the default, because attacks and knocks restore the default when they end.
+// Also changes the default gravity scale, which attacks and knocks restore when they end.
 void FlyableEnemy::SetOwnGravity(float value) {
     gravityScale = value;
     SetGravityScale(value);

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/combat/units/DynamicUnit.hpp"
 
-// The units that a skill has grabbed. A hold that runs out leaves its unit helpless in the held pose, so the skill releases all
-// of them here when it ends or is cancelled.
+// The units that a skill has grabbed. Only Release frees them: a unit whose hold merely times out would stay helpless in the
+// held pose. So the skill must call it when it ends or is cancelled.
 class HeldUnits {
 public:
     void Grab(DynamicUnit& victim, const HoldingUnitData& data) {

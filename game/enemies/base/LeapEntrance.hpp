@@ -2,21 +2,21 @@
 #include "game/combat/units/IUnitAI.hpp"
 #include "game/enemies/base/Entrance.hpp"
 
-// The enemy leaps in, up and to the left, running through the air. It can be hit at once.
+// The enemy leaps in, up and to the left, with its running animation. It can be hit from the start.
 struct COMPONENT_BASE(LeapEntrance, Entrance) {
     void OnEnable(Hook) override {
         constexpr Vector2 leap{-8.4f, 7.2f};  // set as a velocity: with an impulse, heavy enemies would not take off
         constexpr double leapTime = 0.4;
         enemy->SetCanTakeDamage(true);
-        enemy->isGrounded = true;  // otherwise the first ground test would take the start for the landing
+        enemy->isGrounded = true;  // otherwise the first ground test would take the take-off for the landing
         enemy->SetVelocity(leap);
         enemy->OnLandChange += {*enemy, Land()};
         if (enemy->unitAI) enemy->unitAI->timeStart = Clock::now + leapTime;
-        Delay(leapTime, {*enemy, &DynamicUnit::DoIdle, false});  // otherwise it would run on the spot until the first command
+        Delay(leapTime, {*enemy, &DynamicUnit::DoIdle, false});  // otherwise the enemy would go on running on the spot
     }
 
 private:
-    // Ends the leap on the ground. The AI may have ended the entrance before.
+    // Ends the leap when the enemy lands. The AI may already have ended the entrance.
     struct Land {
         void operator()(BaseEnemy& enemy, DynamicUnit&, bool isGrounded) const {
             if (!isGrounded) return;

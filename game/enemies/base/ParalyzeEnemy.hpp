@@ -11,7 +11,7 @@ struct COMPONENT_BASE(ParalyzeEnemy, Component) {
     FIELD(float, timeParalyze, 5);              // seconds in "paralyze_loop"
 
     Action<bool> onParalyze;  // argument: true at the start, false at the end
-    bool canParalyze = true;  // skills can set it to false
+    bool canParalyze = true;  // while false, hits do not paralyse the enemy; set by skills
     bool IsParalyze() const { return isParalyze; }
 
     virtual void ParalyzeStart();

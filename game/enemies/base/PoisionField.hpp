@@ -1,5 +1,5 @@
-// A box of poison on the ground that calls back at a fixed interval while the player's hero stands in it. Skills add it to their
-// own object and deal the damage themselves.
+// A box of poison on the ground that calls `onTick` at a fixed interval while the player's hero stands in it. Skills add it
+// to their own object and deal the damage themselves.
 #pragma once
 #include "game/combat/bullets/IBullet.hpp"
 #include "game/combat/effects/IEffect.hpp"

@@ -18,8 +18,7 @@ void TurnUnit::HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType ev
     isTurning = false;
 }
 
-// An attack or skill that starts in the same tick interrupts the turn, so flip at once: otherwise the unit would strike away from
-// the hero.
+// If an attack or skill interrupts the turn, the unit flips at once. Otherwise it would strike in the wrong direction.
 void TurnUnit::HandleOnAnimationTypeChange() {
     if (!std::exchange(isTurning, false)) return;
     if (!unit->IsAnimTag(AnimationTagType::attack) && !unit->IsAnimTag(AnimationTagType::skill)) return;

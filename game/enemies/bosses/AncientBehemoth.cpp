@@ -6,7 +6,7 @@
 
 // A boss whose normal attack is a charge, which needs a run-up. Its AI is AIEnemyAncientBehemoth.
 struct COMPONENT(AncientBehemoth, NormalEnemy) {
-    FIELD(MoveData, moveData);  // push of the charge
+    FIELD(MoveData, moveData);  // the push that starts the charge
     FIELD(float, timeAnimDie, 5);
     FIELD(float, minRange, 5);
 
@@ -33,7 +33,8 @@ struct COMPONENT(AncientBehemoth, NormalEnemy) {
 
 // Crystals fall around the player's hero, who takes the damage even when a crystal hits the ally.
 struct COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
-    // Unlike other rains, this one keeps endSkill running: the skill's end restores attackType, on which the reach depends.
+    // Unlike the base class, does not stop endSkill: the end of the skill must restore attackType, on which the boss's range
+    // depends.
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill && IsPlayAnimation()) DropBullets();
     }
@@ -44,7 +45,7 @@ struct COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
     }
 };
 
-// Stamps on a nearby hero on either side.
+// Stamps on the ground when the hero is near, in front of the boss or behind it.
 struct COMPONENT(AncientBehemothSkill1, ISkillActive) {
     FIELD(float, sizeRange, 5);
 

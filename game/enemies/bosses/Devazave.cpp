@@ -22,7 +22,7 @@ struct COMPONENT(Devazave, NormalEnemy) {
     bool IsUpdateRotationAttack = false;
 
     Vector2 BulletPosition() const override { return attackPos->Position(); }
-    void PlayUnitDisable() override {}  // Devazave has vanished at the end of her death animation
+    void PlayUnitDisable() override {}  // nothing to hide: she vanishes during her death animation
 
     void OnInit(Hook) override { positionStart = Position(); }
     void OnUpdate(Hook) override {
@@ -140,7 +140,7 @@ private:
     Routine chaseStart;
 };
 
-// Two shots from two marked points; below 60 % health twice. The damage grows with the hero's distance.
+// Fires one bullet from each of two marked points; below 60 % health, twice. The damage grows with the hero's distance.
 struct COMPONENT(DevazaveSkill1, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Vector2, skillRangeOffset);
@@ -280,7 +280,7 @@ struct COMPONENT(DevazaveSkill4, ISkillActive) {
         for (size_t i = 0; i < 4; i++) unit->AddAnimation({animationTypes[i], false, false});
         unit->AddAnimation(skill_4_2);
 
-        float timeEndSkill = 0;  // counts the first four moves, whichever four are played
+        float timeEndSkill = 0;  // always adds up these six parts, even if other moves were drawn
         for (AnimationType part : {skill_4, skill_4_1_1, skill_4_1_2, skill_4_1_3, skill_4_1_4, skill_4_2})
             timeEndSkill += unit->GetAnimationTime(part);
         unit->SetLayerDie(timeEndSkill);

@@ -10,10 +10,11 @@
 struct COMPONENT(PositionErikaSkill4, SceneSingleton<PositionErikaSkill4>) {
     FIELD(std::vector<Ref<SceneObject>>, positions);  // positions of blinks 0 to 3, and of the final blast
     FIELD(std::vector<Ref<SceneObject>>, Fxblink);    // effects of blinks 1 to 3
-    FIELD(Ref<SceneObject>, skill2Pos);               // thorns start at its height
+    FIELD(Ref<SceneObject>, skill2Pos);               // the thorns start at the height of this object
 };
 
-// Hovers and shoots volleys of three orbs. She uses no skill until she has climbed for the first time.
+// A boss that hovers and shoots volleys of three orbs. She uses no skill until she has climbed to her flying height for the
+// first time.
 struct COMPONENT(Erika, FlyableEnemy) {
     CHILD(SceneObject, target_fx_attack);
     FIELD(MoveData, moveData);  // push at the event "appear_end"
@@ -48,7 +49,7 @@ struct COMPONENT(Erika, FlyableEnemy) {
 struct COMPONENT(ErikaSkill0, ISkillActive) {
     OWNER(Erika, erika);
     FIELD(float, timeSkill, 3);
-    FIELD(Ref<SceneObject>, customRender);  // Erika's look during the drain
+    FIELD(Ref<SceneObject>, customRender);  // Erika's figure during the drain
     FIELD(Ref<SceneObject>, bloodPos);      // start of the stream
     FIELD(Ref<SceneObject>, target);        // moved so that `hitbox`, the end of the stream, is at the hero
     FIELD(Ref<SceneObject>, hitbox);
@@ -56,8 +57,8 @@ struct COMPONENT(ErikaSkill0, ISkillActive) {
     FIELD(Ref<const IEffect>, contactFX);
     FIELD(Ref<const IEffect>, bloodloopFX);
     FIELD(Ref<const IEffect>, bloodloopFX_Int);
-    FIELD(Ref<const IEffect>, bloodFX);      // the stream's picture, which is 1 m long
-    FIELD(Ref<const IEffect>, bloodArmObj);  // the picture of the stream at Erika's hand, which is 2 m long
+    FIELD(Ref<const IEffect>, bloodFX);      // effect of the stream; its image is 1 m long
+    FIELD(Ref<const IEffect>, bloodArmObj);  // effect at Erika's hand; its image is 2 m long
     Ref<IEffect> fxCache, stream, bloodloopFXPlayer;
     bool isHitboxPlayer = false;
     std::array<Routine, 3> drains;
@@ -151,7 +152,7 @@ struct COMPONENT(ErikaSkill0, ISkillActive) {
     }
 };
 
-// Thorn pillars: three, each larger and farther than the last, starting where the target stood.
+// Raises three thorn pillars, each larger and farther away than the one before. The first appears where the target stood.
 struct COMPONENT(ErikaSkill1, ISkillActive) {
     OWNER(Erika, erika);
     FIELD(Ref<const IBullet>, bulletPrefab);
@@ -207,7 +208,7 @@ struct COMPONENT(ErikaSkill2, ISkillActive) {
     FIELD(float, spaceThorny, 1.5f);
     FIELD(int, numberSpace, 3);
     FIELD(float, timedelay);
-    std::vector<float> positionX;  // positions of the latest wave
+    std::vector<float> positionX;  // x positions of the thorns in the latest row
     Routine waves;
 
     void PlaySkill(Vector2 position) override {
@@ -256,7 +257,7 @@ struct COMPONENT(ErikaSkill2, ISkillActive) {
     void OnCancel(Hook) override { waves.Stop(); }
 };
 
-// A curved bolt and a step back.
+// Fires a curved bolt and steps back.
 struct COMPONENT(ErikaSkill3, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<SceneObject>, spawnTransform);

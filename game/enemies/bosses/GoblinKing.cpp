@@ -15,7 +15,7 @@ struct COMPONENT(GoblinKing, BaseEnemy) {
     }
 };
 
-// Spikes under the hero after two seconds, and another second later a strike in front of the king.
+// Raises spikes under the hero after two seconds, and strikes in front of the king one second later.
 struct COMPONENT(GoblinKingSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, sphereBullet);
     FIELD(Ref<const IEffect>, effectSpike);

@@ -11,7 +11,7 @@
 struct COMPONENT(KnightOfVengeance, NormalEnemy) {
     FIELD(Ref<SceneObject>, FXBlock);
     FIELD(SoundClip, soundGetHurt);
-    FIELD(std::vector<MoveData>, moveDatas);  // steps of the normal attack, by the number of its event "move"
+    FIELD(std::vector<MoveData>, moveDatas);  // one push for each event "move" of the normal attack
 
     void OnInit(Hook) override {
         OnCalculateTakeDamage += {this, &KnightOfVengeance::HandleOnCalculateTakeDamage};

@@ -4,7 +4,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/enemies/base/PoisionField.hpp"
 
-// A heavy melee dragon. All its claw attacks knock.
+// A heavy melee dragon. All its claw attacks knock the victim back.
 struct COMPONENT(Tyamat, NormalEnemy) {
     FIELD(float, DistortionFxTakeDamage, 0.2f);
 
@@ -15,7 +15,7 @@ struct COMPONENT(Tyamat, NormalEnemy) {
     }
 };
 
-// Burning strike. It lights an aura that stays until Tyamat is paralysed or dead.
+// A burning strike. It also shows an aura around Tyamat, until Tyamat is paralysed or dead.
 struct COMPONENT(TyamatSkill0, ISkillActive) {
     FIELD(std::vector<Ref<SceneObject>>, fxs);
 

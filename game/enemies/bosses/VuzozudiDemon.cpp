@@ -15,7 +15,7 @@ struct COMPONENT(VuzozudiDemon, BossEnemy) {
     AnimationType GetAnimationAppear() override { return appear; }
     AnimationType GetAnimationDie() override { return die; }
     void PlayUnitDisable() override {}
-    // Removes the body, which nothing else would do: in survival mode the battle goes on.
+    // Removes the body after a while. In survival mode the battle goes on, and nothing else would remove it.
     void Die() override {
         BossEnemy::Die();
         Delay(10, {this, &VuzozudiDemon::Leave});

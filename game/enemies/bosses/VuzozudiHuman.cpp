@@ -8,7 +8,7 @@
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
-// The first form of Vuzozudi. Outside survival mode the demon rises from his body.
+// The first form of Vuzozudi. When he dies, his second form, VuzozudiDemon, rises from his body, except in survival mode.
 struct COMPONENT(VuzozudiHuman, NormalEnemy) {
     CHILD(SceneObject, target_fx_attack);
 
@@ -42,7 +42,7 @@ struct COMPONENT(VuzozudiHuman, NormalEnemy) {
     }
 };
 
-// Teleports behind the hero and stuns; if that hits, two more strikes follow.
+// Teleports behind the hero and strikes. If this hits, it stuns the hero, and two more strikes follow.
 struct COMPONENT(VuzozudiHumanSkill0, ISkillActive) {
     FIELD(float, teleportPosition, 1);
     FIELD(Ref<SceneObject>, targetSkill);  // the mark above the stunned hero
@@ -67,7 +67,7 @@ struct COMPONENT(VuzozudiHumanSkill0, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         auto* hero = dynamic_cast<BaseHero*>(Player());
         if (unit->IsAnimation(AnimationType::skill_0)) Catch(victim);
-        // Only a stunned hero gets this pose, since nothing but the end of a stun would end it.
+        // Only a stunned hero may take this pose, since nothing but the end of the stun ends it.
         else if (hero && hero->IsHardControlStatus()) hero->SetGetHurtInStun();
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         if (unit->IsAnimation(AnimationType::skill_0_1) && indexHitBox == 1) DoKnock(victim, 0);

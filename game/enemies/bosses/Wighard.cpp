@@ -23,7 +23,7 @@ struct COMPONENT(WighardOverlay, Component) {
     void OnLateUpdate(Hook) override { SetPosition(Camera::FromViewport({0.5f, 0.5f})); }
 };
 
-// Once, below 60 % health: a new skin and doubled damage and defences.
+// Wighard's second phase, which begins once, below 60 % health: he gets a new skin, and doubled damage and defences.
 struct COMPONENT(WighardSkillPhase2, ISkillActive) {
     FIELD(std::string, skinFace2, "skin_phase_2");
     bool canTrigger = true;
@@ -122,8 +122,8 @@ struct COMPONENT(WighardSkill1, ISkillActive) {
 
 // Teleport assault under the overlay: two cuts from beside the hero, a plunge from above, then back to the starting point.
 struct COMPONENT(WighardSkill2, ISkillActive) {
-    FIELD(std::vector<Vector2>, offsets);  // positions of the three steps; x is the distance to the hero
-    FIELD(float, timeDelay, 1);            // duration of the rise
+    FIELD(std::vector<Vector2>, offsets);  // starts of the two cuts and the plunge; x is the distance to the hero
+    FIELD(float, timeDelay, 1);            // seconds that the rise before the plunge takes
     FIELD(Ref<WighardOverlay>, overlay);
     FIELD(std::string, animationNameHudIn, "Boss_4_skill_2_in");
     FIELD(std::string, animationNameHudOut, "Boss_4_skill_2_out");

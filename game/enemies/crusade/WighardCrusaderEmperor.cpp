@@ -15,7 +15,8 @@ struct COMPONENT(WighardCrusaderEmperorSkill0, ISkillActive) {
     }
 };
 
-// Waits behind his shield, which weakens hits from the front and reflects part of normal attacks. Then he charges.
+// Waits behind his shield, which weakens hits from the front and returns part of the damage of normal attacks. Then he
+// charges.
 struct COMPONENT(WighardCrusaderEmperorSkill1, ISkillActive) {
     FIELD(float, damageReturn, 0.05f);
     FIELD(Ref<SceneObject>, FxShield);  // optional
@@ -62,7 +63,7 @@ struct COMPONENT(WighardCrusaderEmperorSkill1, ISkillActive) {
     void HideReturn() { FxReturn->SetActive(false); }
 };
 
-// Four strikes, of which only the last knocks.
+// Four strikes, of which only the last knocks the victim back.
 struct COMPONENT(WighardCrusaderEmperorSkill2, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(indexMove);

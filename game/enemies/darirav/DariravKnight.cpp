@@ -6,7 +6,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 
-// A heavy soldier with a shield. Nothing can knock him until his first guard has ended, nor during later guards.
+// A heavy soldier with a shield. He cannot be knocked back until his first guard has ended, or during later guards.
 struct COMPONENT(DariravKnight, NormalEnemy) {
     FIELD(Ref<SceneObject>, vfxShieldGetHurt);
     FIELD(SoundClip, soundGetHurt);
@@ -28,7 +28,7 @@ struct COMPONENT(DariravKnight, NormalEnemy) {
     }
 };
 
-// The guard: blocks normal attacks from the front, and ends when it has blocked a melee hero.
+// The guard: blocks normal attacks from the front, and ends when it has blocked an attack by a melee hero.
 struct COMPONENT(DariravKnightSkill0, ISkillActive) {
     OWNER(DariravKnight, knight);
     FIELD(float, rangeMove, 3);
@@ -146,7 +146,7 @@ struct COMPONENT(DariravKnightSkill1, ISkillActive) {
     }
 };
 
-// Three heavy strikes, once the knight's health is low.
+// Three heavy strikes. Only used when the knight's health is low.
 struct COMPONENT(DariravKnightSkill2, ISkillActive) {
     FIELD(float, distanceMove2);
     FIELD(float, speedMove2);

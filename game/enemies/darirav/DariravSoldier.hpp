@@ -1,4 +1,5 @@
-// Base class of the two foot soldiers: they come in one of two uniforms, and flinch in one of two ways.
+// Base class of DariravArbalist and DariravSwordman. Chooses one of two uniforms at random, and one of two animations for
+// each reaction to a hit.
 #pragma once
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"

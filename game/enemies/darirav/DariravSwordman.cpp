@@ -6,11 +6,12 @@
 #include "game/enemies/darirav/AddBoneFollower.hpp"
 #include "game/enemies/darirav/DariravSoldier.hpp"
 
-// Carries a torch that sets the hero on fire. He drops it at the first hit, and uses the plain animations from then on.
+// Carries a torch that sets the hero on fire. He drops it when he is first hit, and from then on uses the animations without
+// a torch.
 struct COMPONENT(DariravSwordman, DariravSoldier) {
     FIELD(float, moveAtkOffset, 0.35f);  // the step at each "move" event
     FIELD(float, moveAtkSpeed, 6);
-    FIELD(float, minDetectRange, 6);  // detection range of half of all swordmen
+    FIELD(float, minDetectRange, 6);  // detection range of half of the swordmen, chosen at random
     Ref<SceneObject> goTorch;
     bool isGetFirstHit = false;
     bool isOnHitAttackSwordman = false;  // the first swing has hit, so a second one follows
@@ -50,7 +51,7 @@ struct COMPONENT(DariravSwordman, DariravSoldier) {
         if (request.type == attack && HasTorch()) request.type = MathUtility::BoolValue() ? attack_torch_1 : attack_torch;
         else if (request.type == attack && MathUtility::BoolValue()) request.type = attack_1;
         else if (request.type == move_fast_back && HasTorch()) request.type = move_fast_torch_back;
-        // An idle animation without the torch arm would leave the flame in the air.
+        // In the ordinary idle animation, which has no torch, the flame would hang in the air.
         else if (request.type == idle && HasTorch()) request.type = idle_torch;
         else if (request.type == appear_end) request.type = appear_end_torch;
         DariravSoldier::SetAnimation(std::move(request));

@@ -46,7 +46,7 @@ void DariravTheViciousImperator::SetAnimation(AnimationRequest request) {
     BossEnemy::SetAnimation(std::move(request));
 }
 
-// Replaces the base's operation, which would also drop the target and the animation.
+// Does not call the base class, which would also clear the target and end the animation.
 void DariravTheViciousImperator::CancelAttack(bool) {
     CancelAllSkill();
     StopMoveNormal();
@@ -135,5 +135,5 @@ void DariravTheViciousImperator::KnockDownIfFlying(DynamicUnit& hero) {
     knockDown.knockForce = 1;
     knockDown.knockoutType = KnockoutType::KnockDown;
     DoKnockByData(hero, knockDown);
-    if (!hero.isKnocking) hero.ResetAnimationState();  // the knock was refused: the hero is immune or dead, or the boss is blind
+    if (!hero.isKnocking) hero.ResetAnimationState();  // the knock failed, as for an immune hero or a blind boss
 }

@@ -3,7 +3,7 @@
 #include "game/enemies/base/HeldUnits.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// The effect and the hit volume of an Adze's explosion.
+// Creates the effect and the hit volume of an Adze's explosion.
 static void ExplodeAdze(DynamicUnit& adze, const IEffect& picture, const IBullet& volume, float radius,
                         Action<IBullet&, DynamicUnit*> onEnter) {
     GamePlayUtility::GetAndInitEffect(picture, {.position = adze.MiddlePosition()});

@@ -6,7 +6,7 @@
 struct COMPONENT(Banshee, NormalEnemy) {
     FIELD(std::vector<MoveData>, moveDatas);  // one lunge for each hit box of the normal attack
     FIELD(float, spaceCanMove, 2);            // at a shorter distance the banshee does not lunge
-    FIELD(Ref<SceneObject>, customRender);    // look of the ghost
+    FIELD(Ref<SceneObject>, customRender);    // the ghost's figure
     FIELD(float, ghostTime, 3.5f);
     FIELD(Ref<const IEffect>, die);  // effect where the ghost vanishes
     bool canShowHeathBar = true;
@@ -97,7 +97,7 @@ struct COMPONENT(BansheeSkill2, ISkillActive) {
         if (event == AnimationEventType::detect_flip) unit->UpdateFlip();
         if (event != AnimationEventType::move) return;
         posPlayer.x += Player()->Position().x < unit->Position().x ? -offset : offset;
-        // A target behind a wall could not be reached, and the banshee would push against the wall for ever.
+        // The dash ends at a wall. With a goal behind it, the banshee would push against the wall for ever.
         unit->DoMoveSkillPhysic({GamePlayUtility::GetEndPosition(*unit, posPlayer).x, posPlayer.y}, moveSpeed);
     }
     void OnHitBox(DynamicUnit& victim) override {

@@ -3,7 +3,7 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// If the first swing hits, a second follows, whose last hit knocks.
+// If the first swing hits, a second follows, whose last hit knocks the victim back.
 struct COMPONENT(BeastmanSword, NormalEnemy) {
     static constexpr int finishingSwing = 3;
     bool isOnHitAttackBeasmanSword = false;

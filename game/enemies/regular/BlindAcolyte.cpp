@@ -36,7 +36,7 @@ struct COMPONENT(BlindAcolyteSkill0, ISkillActive) {
         Vector2 here = unit->Position();
         float right = GamePlayUtility::GetEndPosition(*unit, {1, 0}, teleportRange).x;
         float left = GamePlayUtility::GetEndPosition(*unit, {-1, 0}, teleportRange).x;
-        bool isRight = right - here.x > here.x - left + 0.001f;  // ignores rounding errors between equal sides
+        bool isRight = right - here.x > here.x - left + 0.001f;  // ignores rounding errors if both sides have equal room
         unit->SetPosition({isRight ? right : left, here.y});
         unit->SetAnimation({AnimationType::teleport_end, false, false});
     }

@@ -63,7 +63,8 @@ struct COMPONENT(DemonWing, FlyableEnemy) {
     void ResumeAI() { SetCanAI(true); }
 };
 
-// Dives at its target and claws it, or the crates in the way, then climbs back. A dive that does not arrive costs no charge.
+// Dives at its target and claws it, or the crates in the way, then climbs back. If the dive is cancelled on its way, the
+// skill remains ready.
 struct COMPONENT(DemonWingSkill0, ISkillActive) {
     OWNER(DemonWing, wing);
     FIELD(Vector2, MoveUp, 0, 2.5f);

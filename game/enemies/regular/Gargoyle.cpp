@@ -42,10 +42,10 @@ private:
     }
 };
 
-// The armoured form: once per life, below 40 % health. It ends with a heal.
+// The armoured form, which the gargoyle takes once, below 40 % health. It is healed when the form ends.
 struct COMPONENT(GargoyleSkill1, ISkillActive) {
-    bool isPlayinSkill = false;  // the form reduces damage; ends at once when the skill is cancelled
-    bool currentImmune = false;  // lasts until the form ends, even if the skill is cancelled
+    bool isPlayinSkill = false;  // while true, the gargoyle takes less damage; reset when the skill is cancelled
+    bool currentImmune = false;  // while true, the gargoyle is immune; stays true even if the skill is cancelled
     bool canSkill = true;
     float time = 2.5f;
     float health = 0.7f;  // healed fraction of its maximum health
@@ -84,7 +84,7 @@ private:
 struct COMPONENT(GargoyleSkill2, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<SceneObject>, startPos);
-    FIELD(float, bulletDir);  // degrees from straight down, if there is no hero to aim at
+    FIELD(float, bulletDir);  // direction of the throw if there is no hero, in degrees from straight down
 
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::slide_back) DoMove(0);

@@ -1,4 +1,4 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// An enemy without rules of its own: template and stats define it.
+// An enemy without behaviour of its own: its template and its stats define it.
 struct COMPONENT(Lizzard, BaseEnemy) {};

@@ -3,7 +3,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// The dash strike: once per life. It unlocks the charged strike.
+// The dash strike, which the maiden uses only once. Afterwards she can use the charged strike.
 struct COMPONENT(MaskedMaidenSkill2, ISkillActive) {
     bool isPlayed = false;
 
@@ -52,7 +52,7 @@ private:
     Routine expiry;
 };
 
-// The shield: raised once per life, when the maiden is hurt and has no charged strike.
+// The shield, which the maiden raises only once, when she is hurt and has no charged strike ready.
 struct COMPONENT(MaskedMaidenSkill0, ISkillActive) {
     FIELD(Ref<SceneObject>, FX);
     FIELD(float, healthPercent, 0.7f);
@@ -75,7 +75,8 @@ struct COMPONENT(MaskedMaidenSkill0, ISkillActive) {
     void HandleOnTakeDamage() { FX->SetActive(unit->Shield() > 0); }
 };
 
-// Rushes at a nearby hero. Her normal attack may cause bleeding, and carries the charged strike.
+// Rushes at a nearby hero. Her normal attack may cause bleeding, and becomes the charged strike when MaskedMaidenSkill1 has
+// charged it.
 struct COMPONENT(MaskedMaiden, NormalEnemy) {
     FIELD(float, bleed_percent, 0.2f);  // chance, as a fraction
     FIELD(Ref<const IEffect>, bleedEffect);

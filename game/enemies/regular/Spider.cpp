@@ -11,7 +11,7 @@ struct COMPONENT(Spider, BaseEnemy) {
     void AddForceUnit(float, Vector2, float) override {}
     void AddForceUnitXY(Vector2, float, float) override {}
 
-    // Keeps the same looping animation until the spider dies. Its "attack_range" events are the shots.
+    // Keeps the same looping animation until the spider dies. It shoots at the "attack_range" events of this animation.
     void SetAnimationState(StateType) override {}
     void OnInit(Hook) override {
         SetAnimation({idle, true, false});

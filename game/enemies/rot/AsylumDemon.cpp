@@ -4,7 +4,7 @@
 #include "game/enemies/base/BaseRainSkill.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// The second strike of the normal attack knocks the player's hero, whichever unit it hit.
+// The second strike of its normal attack always knocks the player's hero back, even if it has hit another unit.
 struct COMPONENT(AsylumDemon, NormalEnemy) {
     FIELD(MoveData, moveAttack);
 

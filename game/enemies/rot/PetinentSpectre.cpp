@@ -31,7 +31,7 @@ struct COMPONENT(PetinentSpectre, NormalEnemy) {
         canApply = true;
         SetAttackPace(attackAnimationSpeedPercentDefault);
     }
-    // Also changes the running animation, because the bonus ends before the next attack.
+    // Also changes the speed of the current animation, because the bonus ends before the next attack.
     void SetAttackPace(float percent) {
         SetAttackAnimationSpeedPercent(percent);
         if (IsAnimation(attack)) unitAnimation->SetAnimationSpeed(1 + percent);

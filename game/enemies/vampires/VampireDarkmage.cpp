@@ -6,7 +6,7 @@
 struct COMPONENT(VampireDarkmageSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, bullet);
     bool isHitBoxVampire = false;
-    UnitType unitType = UnitType::None;  // the hero at the start: switching heroes ends the drain
+    UnitType unitType = UnitType::None;  // the hero when the skill began; other heroes are not drained
     Routine drains;
 
     void PlaySkill(Vector2 position) override {

@@ -9,7 +9,7 @@ struct COMPONENT(Aasmund, ImpulseSwordHero) {
         if (IsAnimation(air_attack_3)) StopIECanEndAnimJump();  // the attack plays to its end even if he lands
     }
 
-    // Unlike in other heroes, moveComboSpeed is the gravity scale during each step.
+    // Aasmund uses moveComboSpeed in another way than other heroes: as the gravity scale during each step.
     void MoveComboAtk(Vector2 impulse) override {
         if (size_t step = size_t(comboAttackIndex); step < moveComboSpeed.size()) AddForceUnit(moveComboSpeed[step], impulse, 3);
     }

@@ -12,11 +12,11 @@ struct COMPONENT(AasmundPassiveSkill4, HeroPassive) {
     void CreateShield() { unit->SetShield(unit->MaxHealth() * GetValue(CustomStatKeyType::shield)); }
 };
 
-// Increases damage by the share of health that Aasmund has lost, in full steps.
+// Increases damage for each full step of health that Aasmund has lost, such as for each 10 %.
 struct COMPONENT(AasmundPassiveSkill5, HeroPassive) {
     float damageBonus = 0;
 
-    void OnSetData(Hook) override { damageBonus = 0; }  // new data reset the stats, even during a battle
+    void OnSetData(Hook) override { damageBonus = 0; }  // new data resets the stats, and with them the bonus
     void OnReady() override {
         damageBonus = 0;
         unit->OnStatChange += {this, &AasmundPassiveSkill5::HandleOnStatChange};
@@ -26,7 +26,7 @@ struct COMPONENT(AasmundPassiveSkill5, HeroPassive) {
         if (type == StatType::Health) UpdateBonus();
     }
     void UpdateBonus() {
-        constexpr float rounding = 1e-4f;  // 30 % lost must count as three shares of 10 %
+        constexpr float rounding = 1e-4f;  // a rounding error must not turn three shares into two
         float hpPercent = GetValue(CustomStatKeyType::health_percent), lost = Clamp(1 - unit->HealthPercent(), 0, 1);
         float shares = hpPercent > 0 ? std::floor(lost / hpPercent + rounding) : 0;
         float bonus = unit->BaseDamage() * GetValue(CustomStatKeyType::damage_percent) * shares;
@@ -48,7 +48,7 @@ struct COMPONENT(AasmundPassiveSkill6, HeroPassive) {
     }
 };
 
-// A frenzy whenever the hit counter reaches a multiple of a number; a reset to 0 counts too.
+// Raises several stats for a while whenever the hit counter reaches a multiple of a fixed number. A reset to 0 counts, too.
 struct COMPONENT(AasmundPassiveSkill7, HeroPassive) {
     FIELD(Ref<const IEffect>, shieldEffect);
     double lastTimeTrigger = 0;
@@ -63,7 +63,7 @@ struct COMPONENT(AasmundPassiveSkill7, HeroPassive) {
         Raise("Effect/ArmorEffect", unit->Armor(), CustomStatKeyType::armor_percent);
         Raise("Effect/DamageEffect", unit->Damage(), CustomStatKeyType::damage_percent);
         Raise("Effect/ResistanceEffect", unit->Resistance(), CustomStatKeyType::resistance_percent);
-        // The attack speed is itself a percentage, so the bonus is added as it is.
+        // The attack speed is itself a percentage, so the bonus is not multiplied by it.
         Raise("Effect/AtkAnimationSpeedEffect", 1, CustomStatKeyType::attack_animation_speed);
     }
     void Raise(const char* effect, float stat, CustomStatKeyType share) {

@@ -1,4 +1,4 @@
-// Aasmund's eight skills. Their hits have the AttackType Skill_1, and those of AasmundSkill3 Skill_3.
+// Aasmund's eight skills. Their hits have the AttackType Skill_1, except those of AasmundSkill3, which have Skill_3.
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/base/HeroMoveSkill.hpp"
@@ -13,7 +13,7 @@ struct COMPONENT(AasmundSkill0, HeroSkill) {
     void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_1, 0); }
 };
 
-// Two hits; the second stuns.
+// Two hits; the second stuns the victim.
 struct COMPONENT(AasmundSkill1, HeroSkill) {
     FIELD(Ref<const IEffect>, stunEffect);
 
@@ -92,11 +92,11 @@ struct COMPONENT(AasmundSkill5, HeroMoveSkill) {
     }
 };
 
-// Hit box 1 pulls, hit box 0 grabs, and "hold_off" lets go.
+// Hit box 1 pulls the victims closer, hit box 0 grabs them, and the event "hold_off" releases them.
 struct COMPONENT(AasmundSkill6, HeroSkill) {
     FIELD(float, force);
     FIELD(Ref<SceneObject>, holding);  // the object that grabbed units follow
-    FIELD(float, offset, 1);           // how far to either side of `holding` they may be
+    FIELD(float, offset, 1);           // how far the units may be from `holding`, to either side
     Refs<DynamicUnit> victims;
 
     DamageType GetDamageType() const override { return DamageType::Magic; }

@@ -1,6 +1,7 @@
-// The AI for heroes: arena opponents and campaign allies. Each decision picks an action, depending on the rank and on chance. The
-// action then presses the hero's buttons at fixed intervals; canAI is false meanwhile, and its last step sets it again.
-// A hero's template can contain this component to set the fields below. It stays disabled until UnitManager::SpawnHeroAI.
+// The AI for heroes: arena opponents and campaign allies. Each decision picks an action, depending on the rank and on chance.
+// The action then presses the hero's buttons at fixed intervals. canAI is false until the action's last step sets it again. A
+// hero's template can contain this component to set the fields below. It stays disabled until UnitManager::SpawnHeroAI
+// enables it.
 #pragma once
 #include <list>
 
@@ -27,7 +28,7 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     ArenaServerRankType rank = ArenaServerRankType::Bronze;
     void DefineRank(ArenaServerRankType rank);  // applies the arena's settings for that rank; only the first call has an effect
     void DefineRankCheat(ArenaServerRankType rank);          // like DefineRank, but every call has an effect
-    void SetDifficultyDatas(const RankDifficultyData& row);  // each call shifts both ranges by the row's offsets
+    void SetDifficultyDatas(const RankDifficultyData& row);  // each call also shifts the two ranges above
     const RankDifficultyData& Difficulty() const { return data; }
 
     enum class Character { NONE, AGRESSIVE, PASSIVE, HIT_THEN_RUN };
@@ -36,12 +37,12 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
 
     void StopAll();  // ends the running action; does not change canAI
 
-    // ---- attacks. They return false if their condition is not met.
+    // ---- attacks. They return false if they cannot start.
     bool NormalAtk();
     bool RandomNormalAtk();
     bool NormalSkill();
     bool RandomComboJumpDashAtk();
-    void ComboAtk(int index, bool chargeAtk, Action<> callBack = {});  // makes `index` attacks, and with chargeAtk a charged one
+    void ComboAtk(int index, bool chargeAtk, Action<> callBack = {});  // makes `index` attacks, and a charged one if chargeAtk
 
     // ---- moves and combos: HeroNormalAIMoves.cpp. At the end they call the callback, or set canAI if there is none.
     void Jump(float jumpTime, bool isMoving, Action<> callBack = {});

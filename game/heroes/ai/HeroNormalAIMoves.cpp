@@ -105,7 +105,7 @@ bool HeroNormalAI::RandomComboJumpDashAtk() {
     return true;
 }
 
-// ---- approaching the target. Decisions continue during a run, and can replace it.
+// ---- approaching the target. The AI goes on deciding during a run, and may replace it with another action.
 
 bool HeroNormalAI::RunToTarget(float range, Action<> callBack) {
     BaseHero& hero = Hero();

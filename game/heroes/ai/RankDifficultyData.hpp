@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/Type.hpp"
 
-// The settings of HeroNormalAI for one difficulty. Rates are percentages of its decisions; delays are pauses in seconds, in which
-// the hero does nothing.
+// The settings of HeroNormalAI for one difficulty. Rates are percentages of its decisions; delays are pauses in seconds, in
+// which the hero does nothing.
 struct RankDifficultyData {
     FIELD(std::string, name);                      // a name for readers of the file
     FIELD(float, canAIAfterComboAtkDelay);         // pause after every combo, in addition to the next three pauses

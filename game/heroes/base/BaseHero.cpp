@@ -54,7 +54,7 @@ void BaseHero::OnInit(Hook) {
     SetAnimationState(StateType::Appear);
     if (isCheatCooldownHero) {
         CheatCooldownHero();
-        Invoke(&BaseHero::CheatCooldownIfOn, 0.2);  // after the battle has restored the cooldowns of the hero who was switched in
+        Invoke(&BaseHero::CheatCooldownIfOn, 0.2);  // waits until the battle has restored the cooldowns after a switch
     }
     if (customRender) customRender->SetActive(false);
     isInitialized = true;
@@ -88,7 +88,7 @@ void BaseHero::DoRevive() {
 
 void BaseHero::OnUpdate(Hook) {
     UpdateGroundHero();
-    // An attack that began in the air has ended on the ground.
+    // After an attack that began in the air, the hero would play the falling animation even on the ground.
     if (IsAnimation(jump_middle) && isGrounded && IsGround()) DoIdle(true);
     ObeyEarly();
 }
@@ -203,7 +203,7 @@ void BaseHero::HandleOnEndSkill() {
 void BaseHero::PlaySkillSpecial(int id, Vector2 position) {
     ISkillActive* skill = GetSkillActiveID(id);
     if (!skill || isDead) return;
-    // Stuns and knocks would otherwise replace the skill's animation, when they end or while they continue.
+    // Ends stuns and knocks, which would otherwise replace the skill's animation.
     for (DynamicEffect& effect : effects)
         if (effect.IsHardControl()) effect.Dispose();
     StopKnockRoutine();
@@ -244,7 +244,8 @@ void BaseHero::HangInAir() {
 
 // ---- knocks
 
-// Whether the hero refuses the knock: while he lies, or gets up while a hero attacks. He is then immune for a while.
+// A hero cannot be knocked while he lies on the ground, or by another hero while he gets up. Such a knock makes him immune
+// for a while.
 bool BaseHero::RefusesKnock(const DynamicUnit& attacker) {
     bool isUp = !IsAnimation(AnimationType::sleep) && !(IsAnimation(stand_up) && GamePlayUtility::IsHero(attacker.unitType));
     if (!isUp) immuneAfterKnock = SetImmune(true, 2.5f);

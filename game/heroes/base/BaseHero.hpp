@@ -29,8 +29,8 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(float, distanceJumpDouble, 2.4f);
     FIELD(float, jumpDoubleSpeed, 12);
     FIELD(bool, isMelee);  // runs up to a boss for the finisher, instead of striking from afar
-    // Impulses at the events "move_charge" and "move_charge_back". Gravity raises friction: with a gravity scale of 4, an impulse
-    // of 38 moves a hero about two metres.
+    // Impulses at the events "move_charge" and "move_charge_back". Gravity raises friction: with a gravity scale of 4, an
+    // impulse of 38 moves a hero about two metres.
     FIELD(Vector2, moveCharge);
     FIELD(Vector2, moveChargeBack, Vector2(4, 0));
     FIELD(float, gravityScaleMoveCharge, 1);
@@ -61,7 +61,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     Action<> OnResetUnitData;  // raised after the stats were rebuilt during a battle, so that passives add their bonuses again
 
     // ---- hero switch and revive
-    Action<> OnInitialized;  // Init has rebuilt the stats: at spawn, on entering the stage and at a revive
+    Action<> OnInitialized;  // raised after Init has rebuilt the stats: at spawn, on entering the stage and at a revive
     void DoRevive();
     void OnChangeHeroHandle();  // called on the hero who was just switched in
     void SupportRevive();       // plays the idle or falling animation, unless the hero is busy or helpless

@@ -5,7 +5,7 @@
 #include "game/heroes/base/BaseHero.hpp"
 
 static constexpr double holdTime = 0.185;  // a longer press charges the attack
-static constexpr double patience = 0.2;    // how long a press stays in the buffer; an attack also stays while the button is held
+static constexpr double patience = 0.2;    // seconds that a press stays in the buffer; an attack also stays while held
 
 // ---- the input buffer: keeps the last press that came too early, and repeats it as soon as possible
 
@@ -93,7 +93,7 @@ void BaseHero::GroundStep() {
 void BaseHero::AirStep() {
     SetAnimation({GetAttackAnim(atkIndex), false, atkIndex < numberAtkAir});
     OnBeginSingleAttack(*this, target.Get());
-    if (!IsWaitingEndAnimJump()) StartWaitEndAnimJump();  // a skill has lifted the hero, so no jump has queued the landing
+    if (!IsWaitingEndAnimJump()) StartWaitEndAnimJump();  // if a skill lifted the hero, no jump has started this wait
     if (++atkIndex < numberAtkAir) return;
     ResetCombo();
     canAirCombo = false;
@@ -200,7 +200,7 @@ bool BaseHero::DoJump() {
 }
 
 void BaseHero::Jump() {
-    if (isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // a dash or a hit has stopped the last jump on the ground
+    if (isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // the last jump was stopped before the hero left the ground
     if (jumpCount > 1) return Remember({this, &BaseHero::JumpEarly});
     early -= {this, &BaseHero::JumpEarly};
     if (jumpCount == 1) return DoubleJump();
@@ -217,7 +217,7 @@ void BaseHero::DoubleJump() {
     jumpCount = 2;
 }
 
-// Gives the second jump back if the player pressed twice right at the start.
+// If the player pressed the jump button twice right at the start, the hero may jump once more.
 void BaseHero::SetAnimDoubleJumpCloseGround() {
     if (CanJump()) SetAnimation({jump_start_double, false, false});
     jumpCount = 1;

@@ -19,7 +19,8 @@ struct COMPONENT_BASE(BaseSwordHero, BaseHero) {
 protected:
     void DriveDown(DynamicUnit& victim, float strengthX, float strengthY) const;  // pushes the victim down and forwards
 
-    // The push for a step, positive forwards: zero after hitting an immune victim, nothing if the lists lack the step.
+    // The push for a step; positive is forwards. Zero if the hero has hit an immune victim, no value if the lists have no
+    // entry for the step.
     std::optional<float> GetComboPush(int index, bool isMoveBack) const;
 
     int comboAttackIndex = -1;    // ground step of the animation that sends events

@@ -53,7 +53,7 @@ Routine HeroSkill::Rush(Vector2 goal) {
     for (int done = 1; done <= strides; done++) {
         unit->SetPosition(start + way * (float(done) / float(strides)));
         unit->SetVelocity({});
-        // Waits in game time: while the game is paused, trigger zones notice nobody.
+        // Waits in game time, because trigger zones do not work while the game is paused.
         if (done < strides) co_await Seconds(Clock::tickLength);
     }
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/heroes/base/HeroSkill.hpp"
 
-// The boss finisher of every hero, started by BaseHero::PlaySkillSpecial. The melee hero runs up to the boss and uses hit boxes;
-// the others hit from where they stand, at the event "attack_special".
+// The boss finisher of every hero, started by BaseHero::PlaySkillSpecial. The melee hero runs up to the boss and uses hit
+// boxes; the others hit from where they stand, at the event "attack_special".
 struct COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
     static constexpr int skillId = 2000;
     Ref<DynamicUnit> victim;  // the boss of the last finisher

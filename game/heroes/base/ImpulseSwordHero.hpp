@@ -6,7 +6,7 @@
 struct COMPONENT_BASE(ImpulseSwordHero, BaseSwordHero) {
     void AddMoveComboAttack(int index, bool isMoveBack) override;
     void MoveComboAtk(Vector2 impulse) override;
-    void UpdateRotate() override;  // the hero can also turn during an attack, between the events "start_rotate" and "end_rotate"
+    void UpdateRotate() override;  // also turns the hero during attacks, between "start_rotate" and "end_rotate"
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
     void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override;
 

@@ -2,7 +2,8 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 
-// The mage. Her normal attacks shoot bullets, and the last one of a combo is a beam. Only dash and charged attacks use hit boxes.
+// The mage. Her normal attacks shoot bullets, and the last one of a combo is a beam. Only dash and charged attacks use hit
+// boxes.
 struct COMPONENT(Davadezu, BaseHero) {
     // Starting points of bullets and beams, relative to Davadezu's feet: x forwards, y up.
     FIELD(std::vector<Vector2>, PositionStartBulletAttack);

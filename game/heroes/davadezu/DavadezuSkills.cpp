@@ -26,8 +26,8 @@ protected:
                                            .size = {radius, radius},
                                            .timeTrigger = float(ticks * Clock::tickLength)});
     }
-    // The direction of a shot: straight ahead, or backwards if side is -1. In the air she aims at the nearest enemy on that side,
-    // since a horizontal shot would miss all enemies on the ground.
+    // The direction of a shot: straight ahead, or backwards if side is -1. In the air she aims at the nearest enemy on that
+    // side, since a horizontal shot would miss all enemies on the ground.
     Vector2 Aim(Vector2 start, float side = 1) const {
         Vector2 ahead = unit->Direction() * side;
         const DynamicUnit* nearest = nullptr;

@@ -14,7 +14,8 @@ struct COMPONENT(Leonard, ImpulseSwordHero) {
     void OnInit(Hook) override { listVictim.Clear(); }
     void InitSkinEquipmentSet(int setId) override { hgoBullet = GetSetObject(setId, heroSetbullet); }
 
-    // Clears the list of victims: if the last attack was interrupted before "cancel_anim", the next one could not hit them.
+    // Clears the list of victims. Otherwise, if the last attack was interrupted before "cancel_anim", the next one could not
+    // hit the same units.
     void SetAnimation(AnimationRequest request) override {
         if (GamePlayUtility::IsAnimationDashAttack(request.type) || request.type == attack_charge) listVictim.Clear();
         ImpulseSwordHero::SetAnimation(std::move(request));

@@ -38,7 +38,7 @@ struct COMPONENT(LeonardSkill1, HeroMoveSkill) {
     }
 };
 
-// Three cuts, then four of the thrown sabre.
+// Three cuts, then Leonard throws his sabre, which cuts four more times.
 struct COMPONENT(LeonardSkill2, HeroMoveSkill) {
     bool isThrowSword = false;
 
@@ -128,7 +128,7 @@ struct COMPONENT(LeonardSkill5, HeroSkill) {
     }
 };
 
-// Thirteen hits; the one after the event "skill_6" knocks down.
+// Thirteen hits; the one after the event "skill_6" knocks its victims down.
 struct COMPONENT(LeonardSkill6, HeroMoveSkill) {
     bool isLastHit = false;
 

@@ -1,6 +1,6 @@
 // The special effect of one equipment set. It is active if the hero wears enough pieces: see
-// AccessorySetData::GetNumberActiveSkill. The object exists for the whole battle, so its counters and timers survive a switch of
-// heroes.
+// AccessorySetData::GetNumberActiveSkill. The object exists for the whole battle, so its counters and timers survive a switch
+// of heroes.
 #pragma once
 #include "game/combat/units/Hit.hpp"
 #include "game/heroes/base/BaseHero.hpp"
@@ -24,7 +24,7 @@ struct COMPONENT_BASE(BaseSetEquipment, Component) {
     int CountHeroActiveSet() const;  // how many of the player's heroes wear the set: 0, 1 or 2
 
 protected:
-    // Pieces worn by the hero; taken from the hero itself, since an arena opponent's equipment is not in the save.
+    // How many pieces of this set the hero wears. Asks the hero, since an arena opponent's equipment is not in the save.
     int NumberEquiped() const;
     bool IsFullSet() const { return NumberEquiped() == 6; }
 };

@@ -2,7 +2,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// Hits of skills may heal part of the missing health, but not twice in a row for the same skill.
+// Hits of skills may heal part of the hero's missing health. The same skill cannot heal twice in a row.
 struct COMPONENT(SetAngel14000, BaseSetEquipment) {
     FIELD(float, percentActiveSkill, 0.05f);
     FIELD(float, percentHealth, 0.05f);

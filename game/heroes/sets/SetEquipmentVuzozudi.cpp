@@ -5,7 +5,8 @@
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// Raises damage, and sometimes ends a skill's cooldown at once: more often at low health, which the screen's edges then show.
+// Raises damage, and sometimes ends a skill's cooldown at once. It does so more often at low health, when the edges of the
+// screen show an effect.
 struct COMPONENT(SetEquipmentVuzozudi, BaseSetEquipment) {
     FIELD(float, damagePercent, 0.1f);
     FIELD(float, cooldownSkillRate, 0.15f);
@@ -28,7 +29,7 @@ private:
     void OnCalculateDealDamageHandler(float& damage, const Hit&) { damage += damage * damagePercent; }
 
     void HandleOnStatChange(DynamicUnit& hero, StatType, float, float) {
-        // Shows the effect only for the current hero: the buffs of the hero who leaves end after the switch.
+        // Ignores a hero who was switched out, whose stats still change when his buffs end.
         if (BattleManager::IsPlayer(&hero)) ShowHealth(hero);
     }
     void ShowHealth(const DynamicUnit& hero) const { SetActiveFx(IsLowHealth(hero)); }

@@ -1,8 +1,8 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// Two pieces: armor penetration. Four pieces: more penetration while a skill runs. Six pieces: each normal attack that hits adds
-// a stack, which raises the damage of the next skill.
+// Two pieces: armor penetration. Four pieces: more penetration while a skill runs. Six pieces: each normal attack that hits
+// adds a stack, which raises the damage of the next skill.
 struct COMPONENT(SetEquipmentWighard, BaseSetEquipment) {
     FIELD(float, armorPenentration, 0.04f);
     FIELD(float, set4Penentration, 0.1f);
@@ -19,7 +19,7 @@ struct COMPONENT(SetEquipmentWighard, BaseSetEquipment) {
     }
 
 private:
-    // A new hero, or one whose stats were rebuilt, has neither bonus.
+    // Called for a new hero, or after the stats were rebuilt: they contain neither bonus then.
     void ForgetBonuses() { isInit = hasSkillBonus = false; }
 
     void Set2(BaseHero& hero) {
@@ -36,7 +36,7 @@ private:
         hero.OnBeginSingleAttack += {this, &SetEquipmentWighard::OnBeginSingleAttack};
     }
 
-    // A skill that interrupts another one prevents its OnEndSkill, so starts and ends do not come in pairs.
+    // When a skill interrupts another one, no OnEndSkill is raised for the first. So two starts may follow each other.
     void SetSkillBonus(DynamicUnit& hero, bool isOn) {
         if (std::exchange(hasSkillBonus, isOn) == isOn) return;
         float change = isOn ? set4Penentration : -set4Penentration;

@@ -1,9 +1,9 @@
 #include "game/heroes/base/ImpulseSwordHero.hpp"
 
-// The swordsman, the hero of every new player. The last attack of his ground combo throws the victims up; the last one in the air
-// drives them into the ground.
+// The swordsman, the hero of every new player. The last attack of his ground combo throws the victims up; the last one in the
+// air drives them into the ground.
 struct COMPONENT(Zedivi, ImpulseSwordHero) {
-    // Skills that consist of several animations.
+    // Whether a skill is playing that consists of several animations.
     bool IsAnimComboSkill() const override {
         return IsAnimation(skill_2) || IsAnimation(skill_2_1) || IsAnimation(skill_4_start) || IsAnimation(skill_4);
     }

@@ -45,7 +45,7 @@ struct COMPONENT(ZediviSkillPassive5, HeroPassive) {
 struct COMPONENT(ZediviSkillPassive6, HeroPassive) {
     float armor_penetration_offset = 0;
 
-    void OnSetData(Hook) override { armor_penetration_offset = 0; }  // new data reset the stats, even during an attack
+    void OnSetData(Hook) override { armor_penetration_offset = 0; }  // new data resets the stats, and with them the bonus
     void OnInit(Hook) override { armor_penetration_offset = 0; }
     void OnReady() override {
         unit->OnBeginSingleAttack += {this, &ZediviSkillPassive6::OnBeginAttackHandle};
@@ -72,7 +72,7 @@ struct COMPONENT(ZediviSkillPassive6, HeroPassive) {
 // The visual effect of passive 7.
 struct COMPONENT(BerserkEffect, DynamicEffect) {};
 
-// Berserk: at low health Zedivi deals more damage for a while and cannot be knocked.
+// Berserk: at low health Zedivi deals more damage for a while and cannot be knocked back.
 struct COMPONENT(ZediviSkillPassive7, HeroPassive) {
     FIELD(Ref<const IEffect>, StartFX);
     FIELD(Ref<const IEffect>, EndFx);

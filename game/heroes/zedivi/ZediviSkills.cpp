@@ -100,7 +100,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
     Routine jump, strike, rush;
 
     bool CanIdle() const override { return false; }
-    // From high up the rush takes longer, and the hits come after it.
+    // Adds the duration of the longest possible rush, since the last hits come after it.
     float GetTimeOut() const override {
         return unit->GetAnimationTime(skill_4) + 15 * bulletRange / stride * float(Clock::tickLength);
     }

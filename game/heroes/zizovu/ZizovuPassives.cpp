@@ -49,8 +49,8 @@ struct COMPONENT(ZizovuPassiveSkill5, HeroPassive) {
     }
 };
 
-// For each team: seconds until the next shard of a Zizovu who was switched out. The battle stores them, because she returns as a
-// new object.
+// For each team: seconds until the next shard of a Zizovu who was switched out. The battle stores them, because she returns
+// as a new object.
 struct COMPONENT(ZizovuShardTimes, Component) {
     std::map<TeamType, float> tmpTime;
 };

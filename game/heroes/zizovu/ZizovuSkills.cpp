@@ -1,4 +1,4 @@
-// Zizovu's eight skills. Their hits have the AttackType Skill_1, and those of ZizovuSkill3 Skill_3.
+// Zizovu's eight skills. Their hits have the AttackType Skill_1, except those of ZizovuSkill3, which have Skill_3.
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/base/HeroMoveSkill.hpp"
@@ -17,7 +17,7 @@ struct COMPONENT(ZizovuSkill0, HeroMoveSkill) {
     }
 };
 
-// Two sweeps; the second freezes.
+// Two sweeps; the second freezes the victim.
 struct COMPONENT(ZizovuSkill1, HeroSkill) {
     FIELD(Ref<const IEffect>, freezeFX);
 
@@ -125,7 +125,7 @@ private:
     }
 };
 
-// Eighteen cuts; those of hit box 2 pull instead of knocking.
+// Eighteen cuts. Those of hit box 2 pull the victims closer instead of knocking them back.
 struct COMPONENT(ZizovuSkill6, HeroSkill) {
     FIELD(float, force);
 

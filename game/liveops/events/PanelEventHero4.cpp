@@ -168,7 +168,7 @@ private:
         Refresh();
         PostEvent(this, EventID::RefreshBadge);
     }
-    void Buy() {  // asks again, since the event may have ended while the page was open
+    void Buy() {  // checks again whether the event is running: it may have ended meanwhile
         if (HeroEvent().IsPath()) GameIAP::Instance().Purchase(Pass(), {this, &UIEventHero4Path::HandleOnChange});
         else NotificationManager::Instance()->SetData(GameLocalize::EventEnded());
     }

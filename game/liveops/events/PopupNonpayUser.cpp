@@ -15,7 +15,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-// Shows the equipment among its rewards as framed icons, and the rest as one line of text.
+// One offer. Shows the equipment among its rewards as framed icons, and the other rewards as one line of text.
 struct COMPONENT(UINonpayUserItem, UIFlashSaleItem) {
     CHILD(UITimeRemain, timeRemain);
     CHILD(Label, textOthers);

@@ -1,5 +1,5 @@
-// Rewards that the player chooses himself. Ask for missing choices before a claim, since a reward without one would be marked as
-// taken and grant nothing.
+// Rewards that the player chooses himself. Ask for missing choices before a claim, since a reward without one would be marked
+// as taken and grant nothing.
 #pragma once
 #include "game/items/BaseItem.hpp"
 
@@ -18,5 +18,5 @@ public:
     // When a pass or an event ends, nobody can wait for a choice. A player who has not chosen gets the first option that brings
     // him something.
     static BaseItems Settle(const BaseItems& rewards, const std::string& source);
-    static BaseItems TakePass(BattlePassLevelUserData& progress);  // claims all due steps, with such choices; the caller grants
+    static BaseItems TakePass(BattlePassLevelUserData& progress);  // like ClaimPass, but settles choices; the caller grants
 };

@@ -36,7 +36,7 @@ struct COMPONENT(PopupChangeName, IBasePanel) {
         inputName->SetValue(Settings().UserName());
         ShowCountry();
     }
-    void NewDay() override {}  // the typed name stays
+    void NewDay() override {}  // a refresh would discard the name that is being typed
 
 private:
     static constexpr int price = 100;

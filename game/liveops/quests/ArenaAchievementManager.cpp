@@ -11,7 +11,7 @@ QuestUserData& ArenaAchievementManager::GetQuestUserData(int index) {
     return PlayerSave().EventOnlineRoamingData().arenaUserData.GetAchievement(index);
 }
 
-// Quest targets name the ranks differently from the arena, where the first place is the champion.
+// Quest targets name the ranks differently from the arena: the first place is its champion, but their "Master".
 static QuestTagetType TargetOfRanking(int elo, int rank) {
     if (elo < 3600) return QuestTagetType::ArenaFirstRankOther;
     if (rank == 0) return QuestTagetType::ArenaFirstRankMaster;

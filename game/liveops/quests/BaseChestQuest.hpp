@@ -1,4 +1,5 @@
-// Base of the daily and weekly quests. Claimed quests earn points, points open chests, and one quest counts the completed others.
+// Base of the daily and weekly quests. Claimed quests earn points, points open chests, and one quest counts how many of the
+// others are completed.
 #pragma once
 #include "game/config/BaseData.hpp"
 #include "game/core/Singleton.hpp"

@@ -1,5 +1,5 @@
-// A list of quests, one for each definition in a table. All ten quest lists of the game derive from it. Each names its table and
-// its record, and sets its differences in Rules.
+// A list of quests, one for each definition in a table. All ten quest lists of the game derive from it. Each names its table
+// and its record, and sets its differences in Rules.
 #pragma once
 #include <unordered_map>
 

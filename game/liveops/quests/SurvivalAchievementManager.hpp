@@ -8,7 +8,7 @@ class SurvivalAchievementManager : public BaseQuest, public Singleton<SurvivalAc
 public:
     SurvivalAchievementManager() : BaseQuest({.source = "survival_achievement", .showsBanner = true}) {}
 
-    void TriggerQuestFirstClearWave(int wavesCleared, bool canSaveData);  // reports to all fifteen milestones
+    void TriggerQuestFirstClearWave(int wavesCleared, bool canSaveData);  // for the goals of 10, 20, ... 150 waves
     void RefreshSort() override { SortReceivedLast(); }
 
 private:

@@ -20,7 +20,7 @@ const IQuests& SurvivalQuestManager::QuestIgnorAll() {
 }
 
 void SurvivalQuestManager::UpdateQuestAll() {
-    int claimedLevels = 0;  // indexLevel counts them, but stays at the last level when that is claimed
+    int claimedLevels = 0;  // indexLevel is their number, but does not count the last level of a quest
     for (const auto& quest : Quests()) claimedLevels += quest->userData->indexLevel + (quest->IsComplete() && quest->Received());
     if (std::shared_ptr<IQuest> all = QuestAll()) all->TriggerQuest(all->Taget(), claimedLevels);
 }

@@ -10,7 +10,7 @@ public:
 
     const IQuests& QuestIgnorAll();  // all quests but QuestAll, in their order at the first call
     std::shared_ptr<IQuest> QuestAll() { return FirstOn(QuestTagetType::SurvivalCompleteAllQuest); }  // may be null
-    void UpdateQuestAll();  // call it after a claim; the caller saves
+    void UpdateQuestAll();  // updates QuestAll; call it after a claim, and save the record
     using BaseQuest::ClaimAll;
     BaseItems ClaimAll(bool addData) override;
     void ChestCompleteQuest();  // completes all quests, for the developer panel

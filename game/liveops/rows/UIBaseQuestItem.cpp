@@ -11,7 +11,7 @@ void UIBaseQuestItem::OnCreate(Hook) {
 }
 
 void UIBaseQuestItem::SetData(std::shared_ptr<IQuest> quest, int index) {
-    constexpr int leastPoints = 10;  // a group number from 10 is the quest's points; a smaller one is a tab or a day
+    constexpr int leastPoints = 10;  // from 10 on, `group` holds the quest's points; smaller numbers are a tab or a day
     data = std::move(quest);
     const QuestData& local = *data->localData;
     const QuestLevelData* level = index < 0 ? nullptr : &local.levels.at(size_t(index));

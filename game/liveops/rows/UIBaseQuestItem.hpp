@@ -1,4 +1,4 @@
-// Base of all quest rows: icon, texts, rewards, and one of Claim, Go, "in progress" and "claimed".
+// Base of all quest rows: icon, texts and rewards, and either a button (Claim or Go) or the mark "in progress" or "claimed".
 #pragma once
 #include "game/liveops/quests/IQuest.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
@@ -17,7 +17,7 @@ struct COMPONENT_BASE(UIBaseQuestItem, Component) {
 
     Action<> OnClaimed;  // raised before the quest's OnRefresh
 
-    void SetData(std::shared_ptr<IQuest> quest, int index = -1);  // index: a fixed level of the quest, or -1 for the current one
+    void SetData(std::shared_ptr<IQuest> quest, int index = -1);  // index: a fixed level of the quest; -1: the current one
     void SetActiveTextTitle(bool isActive) { textTitle->SetActive(isActive); }
 
     void OnCreate(Hook) override;

@@ -17,14 +17,16 @@
 void ArenaBattle::Begin(const RankedPlayer& opponent) {
     GameData::Instance().SetArenaEnemyData(opponent);
     MenuManager::Instance()->CloseAllMenu();
-    // The opponent's damage factor depends on the player's record, which was dropped when the hub closed.
+    // Requests the player's own record again. It was dropped when the hub closed, but the opponent's damage factor depends on
+    // it.
     ArenaService::Instance().GetData({}, false);
     BattleStartData::Instance().gameMode = GameMode::Arena;
     PanelLoading::Instance()->LoadScene("BattleScene");
 }
 
 namespace {
-// The report of a result. Its callbacks belong to the service, so it continues after the result screen has closed.
+// Reports the result of a battle to the server. Its callbacks belong to the service, so it continues after the result screen
+// has closed.
 struct ArenaReport {
     ArenaBattleHistory history;
     ArenaBattle::Progress onProgress;

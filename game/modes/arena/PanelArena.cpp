@@ -1,4 +1,4 @@
-// The arena's hub. Its first two tabs share the ranking page, which shows another group for each.
+// The arena's hub. Its first two tabs share the ranking page, which shows a different group of players for each of them.
 #include "game/liveops/quests/ArenaAchievementManager.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/seasons/SeasonHub.hpp"
@@ -25,12 +25,12 @@ private:
 
     void HandleConfig(GameClientCode code, const ArenaService::Config&) {
         if (!Accept(IsSuccess(code))) return;
-        Service().end.OnEnd += {this, &PanelArena::HandleOnSeasonEnd};  // reports the end of the season that is shown now
+        Service().end.OnEnd += {this, &PanelArena::HandleOnSeasonEnd};  // closes the hub when the season ends
         Service().CheckUpdateScore({this, &PanelArena::ReadOwnRecord}, true);
     }
 
     void HandleOwnRecord(const ServerSurvivalUserData& own) override {
-        ArenaAchievementManager::Instance().TriggerQuest(own.Score, own.Index);  // a result may have been reported only now
+        ArenaAchievementManager::Instance().TriggerQuest(own.Score, own.Index);  // the score may be new
     }
 
     void Refresh() override {

@@ -39,7 +39,7 @@ struct COMPONENT(PanelBattleStatArena, IBasePanel) {
     void OnEnable(Hook) override {
         goAnimStart->SetActive(false);
         goVs->SetActive(true);
-        player->SetPlayer(PlayerSave().GetServerUserData());  // the same data from the server could arrive too late
+        player->SetPlayer(PlayerSave().GetServerUserData());  // not from the server, whose answer could come too late
         player->SetHero(PlayerSave().CampaignRoamingData().primaryHero);
         if (const RankedPlayer& opponent = GameData::Instance().arenaEnemyData) enemy->SetPlayer(*opponent);
         if (Ref<ArenaManager> arena = ArenaManager::Instance(); arena && !arena->unitDatas.empty())

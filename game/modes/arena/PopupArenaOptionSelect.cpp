@@ -50,7 +50,8 @@ private:
     RankedPlayer data;
 };
 
-// Waits for the season's times, which come from the server.
+// Requests the season's times from the server. Calls `enter` if a season is running, and otherwise closes all screens with a
+// notice.
 static void AwaitArenaSeason(Action<> enter) {
     auto answer = [](ArenaService&, Action<>& enter, GameClientCode code, const ArenaService::Config&) {
         if (IsSuccess(code) && PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() > 0) enter();

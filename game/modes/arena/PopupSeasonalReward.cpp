@@ -1,4 +1,4 @@
-// Shows the rank for which a season's reward was paid. The claim has already granted it.
+// Shows the rank for which a season's reward was paid. The reward itself has already been granted.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/core/text/GameLocalize.hpp"

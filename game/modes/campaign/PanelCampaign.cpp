@@ -45,7 +45,7 @@ void PanelCampaign::TakeData(const std::any& asked) {
         start.SetMapID(stage->chapterId);
         start.SetStageID(stage->stageId);
     }
-    MenuManager::Instance()->SetData(*this, {});                 // the player's choice stays when the screen is shown again
+    MenuManager::Instance()->SetData(*this, {});                 // clears the payload, which must apply only once
     PlayerSave().SettingRoammingData().completeTutorial = true;  // a player who has come this far no longer needs the tutorial
     Refresh();
     IBasePanel::TakeData(asked);

@@ -36,8 +36,8 @@ struct COMPONENT(UIDailyDungeonItem, Component) {
     }
 
 private:
-    // Describes the rewards at the highest difficulty, even while that is closed: from one milestone to all five. Says why if
-    // there are none.
+    // Returns the range of rewards at the highest difficulty, such as "200 - 1000": for the first milestone, and for all
+    // five. If the player no longer needs them, returns a text that says so.
     static std::string RewardRange(DailyDungeonType kind) {
         const BaseItems& rewards =
             BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Hell).itemRewards;

@@ -1,5 +1,5 @@
-// The ranking page of the arena and survival hubs (UI/Modes/Seasons/Ranking): the list, the player's own row and heroes, the time
-// left in the season, and buttons to start a battle and to claim season rewards.
+// The ranking page of the arena and survival hubs (UI/Modes/Seasons/Ranking): the list, the player's own row and heroes, the
+// time left in the season, and buttons to start a battle and to claim season rewards.
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "game/core/events/EventListener.hpp"
@@ -63,7 +63,7 @@ protected:
     void GetSeason(ServerCallback<RankedPlayers> callback) override { Service::Instance().GetSeason(callback, true); }
     void RequestProgress() override { Service::Instance().GetConfig({this, &SeasonalRankingOf::HandleConfig}, true); }
     void ClaimReward() override {
-        // The rewards must be granted before this returns, even if the page has closed.
+        // The rewards must be granted before this callback returns, even if the page has closed.
         auto settle = [](Service&, const Showing& page, GameClientCode code, const SurvivalRewardClaims& claims) {
             if (!IsSuccess(code) || claims.empty()) {
                 if (page) MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));

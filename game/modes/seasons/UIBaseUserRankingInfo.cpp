@@ -25,7 +25,8 @@ void UIBaseUserRankingInfo::SetData(const BaseUserServerData* record) {
     int power = record && record->power >= 1 ? record->power : GameData::Instance().GetPower();
     textPower->SetText(GameLocalize::GetPower(power, "D2D1A2"));
 
-    // Markup in the label is enabled only for the operator's extra text, since players choose their names themselves.
+    // Enables markup only for the operator, whose label contains an extra text. Otherwise players could put markup into their
+    // names.
     bool showsId = record && PlayerSave().AnalyticsRoamingData().isOperator;
     textName->readsMarkup = showsId;
     if (showsId) textName->SetText(fmt::format("{}<color=yellow>({})</color>", WithoutTags(record->name), record->playerId));

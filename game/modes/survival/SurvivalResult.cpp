@@ -15,7 +15,7 @@
 #include "game/ui/MenuManager.hpp"
 
 namespace {
-// The upload of a result. Its callbacks belong to the service, so it continues after the result screen has closed.
+// Uploads the result of a run. Its callbacks belong to the service, so it continues after the result screen has closed.
 struct SurvivalUpload {
     SurvivalResult result;
     RankedPlayer cached;          // the service's record, which changes only when the server has accepted the score

@@ -89,7 +89,7 @@ private:
         isFollowing = false;
     }
 
-    // Starts at the top, so that the player sees how high the tower is.
+    // Scrolls from the top of the tower to the selected floor, so that the player sees how high the tower is.
     Routine ScrollToSelected() {
         constexpr double delay = 0.1, duration = 0.2;
         co_await RealSeconds(delay);

@@ -29,7 +29,8 @@ static void CommitPiece(const AccessoryItem& piece, bool canSaveCloud = false) {
     PostEvent(nullptr, EventID::RefreshPopupItemDetail);
 }
 
-// The daily quests ask for enhancing. Work on a piece of the highest level counts too: no other may be worth enhancing.
+// Daily quests ask the player to enhance equipment. Other work on a piece of the highest level counts for them, too, since he
+// may have nothing left to enhance.
 static void CountWorkOnFinished(const AccessoryItem& piece) {
     if (piece.IsMaxLevel()) BaseQuestManager::TriggerQuest(QuestTagetType::EnhanceEquipment, 1, true);
 }

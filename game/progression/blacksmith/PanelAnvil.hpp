@@ -34,7 +34,7 @@ struct COMPONENT_BASE(PanelAnvil, PanelWith<std::shared_ptr<BaseItem>>) {
 protected:
     using Piece = std::shared_ptr<AccessoryItem>;
 
-    // Keeps only the piece's identity, since a restore replaces all records while this screen exists.
+    // Looks the piece up again at each call, since restoring a save replaces all records while this screen exists.
     Piece Target() const { return Resolve(target); }
     void SetTarget(const std::shared_ptr<BaseItem>& item);
     static Piece Resolve(const std::shared_ptr<BaseItem>& item);

@@ -103,7 +103,7 @@ private:
             text += DataUtility::ChangeColor(fmt::format(" + {:.0f} %", more * 100), colorFake);
         }
         textLevelBar->SetText(text);
-        levelBar->SetValue(share, share > levelBar->value);  // animated only upwards, since a falling bar would look like a loss
+        levelBar->SetValue(share, share > levelBar->value);  // animated only upwards: a falling bar would look like a loss
         levelBarFake->SetValue(share + more, false);
     }
 
@@ -163,8 +163,8 @@ private:
         return piece && GearAdvice::Receiver(piece) != UnitType::None;
     }
 
-    // Takes the best stones first, then the cheapest equipment. Pieces with runes are skipped, as their runes would be destroyed,
-    // and so are those that a hero of the team should rather wear.
+    // Takes the best stones first, then the cheapest equipment. Pieces with runes are skipped, as their runes would be
+    // destroyed, and so are those that a hero of the team should rather wear.
     void AutoFill() {
         if (!Target()) return;
         BaseItems cells = inventory->datas, precious;

@@ -63,7 +63,7 @@ private:
         goPromoteMax->SetActive(isMax);
         goPromoteNotMax->SetActive(!isMax);
         buttonPromote->SetActive(!isMax);
-        buttonPromote->SetStyle(StyleRef<ButtonStyle>::Find(row ? "primary" : "secondary"));  // highlighted when possible
+        buttonPromote->SetStyle(StyleRef<ButtonStyle>::Find(row ? "primary" : "secondary"));  // highlighted if usable
         itemSpent->SetData(spent);
         itemNext->SetData(piece);
         normalMat->SetActive(!spent);

@@ -28,7 +28,8 @@ bool GearAdvice::CanAdvise(UnitType hero, const Piece& piece) {
 
 bool GearAdvice::IsBetter(UnitType hero, const Piece& piece) {
     Piece worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
-    // A higher grade may still have a lower main stat, which the piece's card marks as weaker.
+    // CanOffer also compares the main stats: a piece of a higher grade may have a lower one, and its card then marks it as
+    // weaker.
     return DataUtility::CanShowUpStrength(worn.get(), piece.get()) && CanOffer(hero, piece);
 }
 
@@ -79,7 +80,7 @@ static bool DressSlot(UnitType hero, EquipmentType slot) {
     if (worn) worn->SetHeroEquipment(UnitType::None);
     better->SetHeroEquipment(hero);
     PostEvent(nullptr, EventID::EquipmentHero, better);
-    PostEvent(nullptr, EventID::ChangeEquipmentHero, hero);  // the advice for the next slot depends on it
+    PostEvent(nullptr, EventID::ChangeEquipmentHero, hero);  // updates his stats, on which the advice for the next slot depends
     return true;
 }
 

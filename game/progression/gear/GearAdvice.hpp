@@ -10,11 +10,12 @@ public:
     using Piece = std::shared_ptr<AccessoryItem>;
 
     static CalculateUnitData Preview(UnitType hero, const Piece& piece);  // the hero's stats with this piece
-    static bool CanAdvise(UnitType hero, const Piece& piece);             // the hero can wear it, and it does not lower his power
+    static bool CanAdvise(UnitType hero, const Piece& piece);             // he can wear it without losing power
     static bool IsBetter(UnitType hero, const Piece& piece);  // whether nobody wears the piece, and it would improve the hero
     static bool CanOffer(UnitType hero, const Piece& piece);  // nobody wears it; main stat and power do not fall
-    static UnitType Receiver(
-        const Piece& piece);  // the hero of the team whom the piece improves, the battle's best one first; or None
+    // The hero of the team whom the piece would improve; None if there is none. Prefers the hero who did best in the last
+    // battle.
+    static UnitType Receiver(const Piece& piece);
 
     // The piece that should replace what the hero wears in that slot; null when the slot should stay as it is.
     static Piece FindBetter(UnitType hero, EquipmentType slot);

@@ -1,5 +1,5 @@
-// Asks before the player destroys something that he has improved, or that is better than the gear of his heroes. Everything that
-// destroys pieces or attributes goes through it:
+// Asks before the player destroys something that he has improved, or that is better than the gear of his heroes. Everything
+// that destroys pieces or attributes goes through it:
 //     LossWarning::Ask(items, {this, &PopupSellAll::Sell});
 #pragma once
 #include "engine/core/Answer.hpp"
@@ -8,8 +8,8 @@
 
 class LossWarning {
 public:
-    // Calls destroy when the player agrees. If nothing valuable would be lost, it calls `usual`, which may ask its own question.
-    // Nothing is destroyed if a new day has reopened the screen behind the question.
+    // Calls destroy when the player agrees. If nothing valuable would be lost, it calls `usual`, which may ask its own
+    // question. Nothing is destroyed if a new day has reopened the screen behind the question.
     static void Ask(const BaseItems& doomed, const Answer<>& destroy, const Action<>& usual);
     static void Ask(const BaseItems& doomed, const Answer<>& destroy) { Ask(doomed, destroy, destroy); }
     static void AskReforge(const AccessoryItem& piece, Blacksmith::Locks locks, const Answer<>& reforge);

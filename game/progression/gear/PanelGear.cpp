@@ -40,7 +40,7 @@ struct COMPONENT(PanelGear, IBasePanel) {
     CHILD(Button, buttonAutoSmelt);
     CHILD(UIInventory, inventory);
     CHILD(PopupSellAll, sellAll);
-    FIELD(std::vector<Ref<UIBaseItem>>, wornItems);  // shown on the tray, which covers the hero; by EquipmentType
+    FIELD(std::vector<Ref<UIBaseItem>>, wornItems);  // the worn pieces on the tray, which covers the hero
     CHILD(UISortItem, sortItem);
 
     void OnCreate(Hook) override {
@@ -55,7 +55,7 @@ struct COMPONENT(PanelGear, IBasePanel) {
         buttonAutoSmelt->OnClick += {this, &PanelGear::AutoSellOrSmelt};
         Hear(EventID::RefreshPanelGear, {this, &PanelGear::HandleOnRefreshPanelGear});
         Hear(EventID::EquipmentHero, {this, &PanelGear::HandleOnEquipmentHero});
-        // On this event the grid reloads itself, which clears its black marks.
+        // On this event the grid reloads itself, and loses its black marks. So they are set again afterwards.
         Hear(EventID::FilterInventory, {this, [](PanelGear& self) { self.Delay(0, {self, &PanelGear::RefreshBlackItem}); }});
     }
     void OnEnable(Hook) override {
@@ -107,7 +107,7 @@ private:
         buttonAutoSell->SetActive(isPicking && sellAll->IsSell);
         buttonAutoSmelt->SetActive(isPicking && !sellAll->IsSell);
     }
-    // The grid and the tray both hold the stored records, so their addresses identify them.
+    // Marks the items that are in the tray. The grid and the tray share the same objects, so comparing pointers is enough.
     void RefreshBlackItem() {
         std::unordered_set<Item> picked(sellAll->items.begin(), sellAll->items.end());
         for (const Ref<UIBaseItem>& worn : wornItems) worn->SetAndUpdateBlackColor(picked.contains(worn->data));

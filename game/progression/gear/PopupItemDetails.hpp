@@ -10,7 +10,7 @@ struct COMPONENT_BASE(PopupItemDetails, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(UIItemDetails, iItemDetails);
     CHILD(UIItemDetailsLocal, iItemDetailsLocal);
 
-    void SetActiveAllButton(bool isActive) { iItemDetails->SetActiveAllButton(isActive); }  // until the popup is opened again
+    void SetActiveAllButton(bool isActive) { iItemDetails->SetActiveAllButton(isActive); }  // lasts until the popup reopens
 
     void OnSetData(Hook) override;
     void ShowComplete() override;

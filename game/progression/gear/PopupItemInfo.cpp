@@ -15,7 +15,7 @@ struct COMPONENT(PopupItemInfo, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(Label, textType);
     CHILD(Label, textOwned);
     CHILD(Label, textDecription);
-    CHILD(Button, buttonOpen);  // a button that combines fragments into equipment
+    CHILD(Button, buttonOpen);  // combines equipment fragments into a whole piece
 
     void OnCreate(Hook) override { buttonOpen->OnClick += {this, &PopupItemInfo::Open}; }
     void OnSetData(Hook) override {

@@ -71,7 +71,7 @@ void UIBaseItemDetails::SetEquipment(bool forceMax) {
     auto show = [&](int line, int pieces, const std::string& text) {
         Label& label = *textSets[size_t(line)];
         label.SetActive(!text.empty());
-        label.Object().SetSiblingIndex(line < 3 ? line : pieces / 2 + line - 4);  // a battle skill stands at its piece count
+        label.Object().SetSiblingIndex(line < 3 ? line : pieces / 2 + line - 4);  // sorts battle skills by the pieces needed
         SetLine(label, worn >= pieces, GameLocalize::GetTextFormat("gear/set_item", {pieces}), text);
     };
     for (int tier = 0; tier < 3; tier++) {

@@ -8,7 +8,7 @@ REGISTER(UIItemDetailsLocal);
 
 void UIItemDetailsLocal::SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem>, AccessoryItems) {
     userData = std::make_shared<AccessoryItem>(*data);
-    // Shows the maximum number of sub-stats, as for sockets. The sub-stats of this example piece are random.
+    // Shows as many sub-stats as such a piece can have. Refresh replaces their values by a placeholder text.
     userData->subStats.resize(size_t(SubStatItemData::NumberOf(userData->GradeType()).most));
     UIBaseItemDetails::SetData(std::move(data), host, nullptr, {});
 }

@@ -6,6 +6,6 @@
 
 BADGE_RULES(ZediviSkin, AasmundSkin, PlayerSave().UnitRoamingData().GetUnit(UnitType(index))->showNotiSkin);
 
-// Locked heroes have records too, but their first skill is no news.
+// Ignores locked heroes. They have records, too, in which the first skill counts as new.
 static bool HasNewSkill(const UnitUserData& hero) { return hero.isUnlocked && hero.activeNewSkill; }
 BADGE_RULES(ZediviSkill, AasmundSkill, HasNewSkill(*PlayerSave().UnitRoamingData().GetUnit(UnitType(index))));
