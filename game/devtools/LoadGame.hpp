@@ -3,7 +3,7 @@
 #include "engine/core/SceneObject.hpp"
 
 struct COMPONENT_BASE(LoadGame, Component) {
-    // A campaign stage, "Map_2_Stage_5", or a developer scene.
+    // Whether `name` is a campaign stage, such as "Map_2_Stage_5", or a developer scene.
     static bool CanOpen(const std::string& name);
     // Starts the game as a test build, in the named scene. With an empty name it starts as usual.
     static bool OpenForTest(const std::string& name);

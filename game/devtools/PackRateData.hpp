@@ -1,4 +1,5 @@
-// Rates for drawing packs of units, read from sheets. No feature uses them. Loading throws an exception at an unreadable cell.
+// Rates for drawing packs of units, read from design sheets. No feature uses them. Loading throws an exception at an
+// unreadable cell.
 #pragma once
 #include "game/core/CSVReader.hpp"
 #include "game/core/constants/UnitType.hpp"

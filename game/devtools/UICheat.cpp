@@ -28,7 +28,8 @@ void UICheat::CheckAndInstanceCheat(SceneObject& parent) {
     CreateCheatPanel(parent);
 }
 
-// An ordinary build creates the panel only when a tester receives one of these items. Only UnlockTest makes it visible.
+// Called when the player receives an item that opens developer tools. Creates the panel, which an ordinary build does not do
+// before. Only the item UnlockTest also makes it visible.
 static void HandleOnDeveloperItem(ItemType type) {
     if (!GameSetup::Instance()) return;
     auto panel = []() -> UICheat& {

@@ -21,7 +21,7 @@ public:
     AccessoryItem() = default;
     explicit AccessoryItem(const BaseItem& item);  // a new piece of that kind: rolls its stats and sockets
 
-    // Equipment from saves and from other players may hold any values.
+    // These operations check equipment from saves and from other players, which may contain any values.
     bool IsKnown() const;        // whether our tables have this kind; callers skip other pieces
     void MakeValid();            // clamps its numbers to their bounds
     void CheckAndInitSubstat();  // replaces sub-stats that the tables no longer have with new random ones

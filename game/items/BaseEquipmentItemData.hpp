@@ -9,7 +9,7 @@ class BaseEquipmentItemData : public IAccessoryItem {
 public:
     FIELD(std::string, name);  // key of its name in the texts
     FIELD(WeaponType, weaponType);
-    FIELD(CustomStatItemData, mainStat);  // a new piece rolls between value and maxValue
+    FIELD(CustomStatItemData, mainStat);  // a new piece gets a random value from `value` to `maxValue`
     FIELD(int, set);                      // id of the set; 0: none
     FIELD(float, upgrade);                // how much each enhancement level adds to the main stat; for percentages, 2 means 2 %
     FIELD(std::vector<float>, promotes);  // how much each star adds to the main stat

@@ -39,7 +39,7 @@ public:
     // Returns what the player received, for one popup: the new piece for equipment and runes, else the reward itself.
     static BaseItems AddData(const BaseItems& rewards, const std::string& source, bool saveData, bool showPopup = false,
                              Action<> closePopup = {});
-    static std::shared_ptr<BaseItem> ConvertBaseItem(const BaseItem& item);  // replaces a random item by a drawn one
+    static std::shared_ptr<BaseItem> ConvertBaseItem(const BaseItem& item);  // replaces a random item by a definite one
     static BaseItems ConvertBaseItem(const BaseItems& items);
     // Merges equal items and grants them, with a toast for each instead of a popup.
     static void ShowNotiAndAddData(const BaseItems& items, const std::string& source, bool saveData);
@@ -72,13 +72,13 @@ public:
     // Whether the inventory has room for that much equipment. If not, offers to extend it, or says that it is full.
     static bool CanGetItemInventory(int numberItem, bool showPopup);
     static bool CanGetItemInventory(const BaseItem& item, bool showPopup);
-    static bool CanGetItemIntentory(const BaseItems& items, bool showPopup);  // checks each item alone
+    static bool CanGetItemIntentory(const BaseItems& items, bool showPopup);  // checks each item alone, not their sum
     static void ShowPopupFullSlotInventory(bool showPopup);
 
     // ---- lists of rewards: DataUtilityRewards.cpp
     static BaseItems OptimalBaseItem(const BaseItems& items);  // merges equal items, and reverses their order
     static BaseItems Clone(const BaseItems& items);
-    static std::string CalculateNoti(const BaseItems& items);  // the title of the popup that shows them
+    static std::string CalculateNoti(const BaseItems& items);  // the title of the popup that shows these rewards
 
     // The player's choice among "choose one" rewards is stored under a key: the source, and the position among the rewards.
     static std::string GetKeyItemSelect(const std::string& source, int indexRow, int indexColumn);
@@ -124,8 +124,8 @@ public:
     static bool NumberIsValid(std::string_view text) { return text.find_first_not_of("0123456789") == text.npos; }
     static bool IsSuccess(GameClientCode code);
     static std::string Owened(const BaseItem& item, std::string_view color);  // how many the player owns, as text
-    // The fill of a bar with a reward at the end of each step. Steps have the given widths, or equal ones with a short first
-    // step.
+    // How full a progress bar is, from 0 to 1, if each of its steps ends with a reward. Without widths, all steps are equally
+    // wide, except the first, which is half as wide.
     static float GetFillAmount(const std::vector<NewComerGachaData>& steps, int userPoint, std::vector<float> widths = {});
 
     // ---- events and their sets of equipment: DataUtilityTypes.cpp
@@ -156,7 +156,7 @@ public:
     static void CanPlayDailyDungeon(Action<> onEnter);  // enters the dungeon that the player has chosen
     static void CanPlaySurvival(Action<> onEnter);
     static void CanPlayArena(Action<bool> onEnter);  // argument: false if the entry was bought just now
-    static void ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> onEnter);  // argument: whether the entry was bought
+    static void ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> onEnter);  // argument: whether it was bought
     static void ShowAdsSurvivalStanima(Action<> onEnter, bool showNoti);
     static void ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti);
     static void TryHero(UnitType unitType);    // starts a trial battle with this hero
@@ -212,7 +212,8 @@ public:
         for (size_t k = all.size(); k >= 2; k--) std::swap(all[k - 1], all[size_t(Random::Below(int(k)))]);
         return all;
     }
-    // Splits a list into groups. Returns only groups that start before maxCount, unless a single group holds everything.
+    // Splits a list into groups. Leaves out groups that start at index maxCount or later, unless one group holds the whole
+    // list.
     template <class T>
     static std::vector<std::vector<T>> SplitList(const std::vector<T>& all, size_t groupSize, size_t maxCount = SIZE_MAX) {
         if (all.empty() || groupSize == 0) return {};

@@ -4,12 +4,11 @@
 #include "engine/sound/SoundClip.hpp"
 #include "game/core/sound/SoundType.hpp"
 
-// The clips of one SoundType.
 struct UIListAudioClip {
     FIELD(std::vector<std::string>, clips);
     FIELD(float, percent, 100);  // the chance, in percent, that PlaySound plays a clip at all
 
-    SoundClip GetClip() const;  // a random clip; empty if none is to be played, by `percent`
+    SoundClip GetClip() const;  // a random clip; with a chance of 100 - percent, an empty one
 };
 
 struct ListAudioClip : UIListAudioClip {

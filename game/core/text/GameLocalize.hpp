@@ -74,7 +74,7 @@ public:
     static std::string UnlockAt(int mapId, ChapterMode chapterMode, int stage);
     static std::string UnlockAtFormat(int mapId, ChapterMode chapterMode, int stage);
     static std::string UnlockShort(int mapId, ChapterMode chapterMode, int stage);
-    static std::string CompleteStage(int chapter, ChapterMode chapterMode, int stage);  // both count from 1, as shown
+    static std::string CompleteStage(int chapter, ChapterMode chapterMode, int stage);  // chapter and stage count from 1
 
     static std::string GetGameMode(GameMode gameMode);
     static std::string GetChapterMode(ChapterMode chapterMode);

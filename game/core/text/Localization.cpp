@@ -68,7 +68,7 @@ void ReadTab(const std::string& file, const std::string& tab, Texts& texts) {
 struct Library {
     std::map<std::string, Texts> languages;
     std::string language;
-    const Texts* texts;  // the texts of that language
+    const Texts* texts;  // the texts of `language`
 
     Library() {
         for (const std::string& file : Content::List(folder, ".txt")) {

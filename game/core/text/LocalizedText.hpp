@@ -4,7 +4,8 @@
 #pragma once
 #include "engine/ui/Label.hpp"
 
-// The key of a text. Reading an unknown key fails, so that the error names the file and line.
+// The key of a text. Reading an unknown key from a template fails, so that the error message names the template's file and
+// line.
 struct TextKey {
     std::string_view key;  // points into a pool that is never freed, since templates copy such values byte by byte
     static TextKey Of(std::string_view key);

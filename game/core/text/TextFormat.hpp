@@ -16,7 +16,7 @@ public:
     TextArgument(std::string text) : value(std::move(text)) {}
     TextArgument(std::string_view text) : value(std::string(text)) {}
     TextArgument(const char* text) : value(std::string(text)) {}
-    // Returns nothing for an invalid format.
+    // Returns no value if `picture` is an invalid format.
     std::optional<std::string> ToText(std::string_view picture) const;
     const int64_t* WholeNumber() const { return std::get_if<int64_t>(&value); }
 

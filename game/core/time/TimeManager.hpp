@@ -6,7 +6,7 @@
 
 class TimeManager {
 public:
-    TimeManager();  // starts with the device's time
+    TimeManager();
 
     // Only the first time from the server is adopted; later calls change nothing.
     void Setup(int64_t timeServer, bool isSyncSuccess, int64_t timeSecondsInDayConfig);
@@ -40,7 +40,7 @@ public:
     static std::string FormatSecondsToHHMMSSFull(int64_t duration);    // such as 02h:03m:04s; whole days are dropped
     static std::string FormatSecondsToMMSS(int64_t duration);          // such as 62:05
     static std::string FormatSecondsToHHMM(int64_t duration);          // such as 26h03m
-    static std::string FormtSecondsToAuto(int64_t duration);           // includes days if the duration is longer than one
+    static std::string FormtSecondsToAuto(int64_t duration);           // includes days if the duration is longer than one day
     static std::string FormtSecondsToAutoFull(int64_t duration);
     static std::string FormatSecondsToDDHHMMSS(int64_t time, const std::string& formatDay, const std::string& formatHour,
                                                const std::string& formatMinutes, const std::string& formatSeconds);

@@ -1,5 +1,5 @@
-// A countdown on the label of this object or below it: to the next refresh, or to the end of an offer. Time also passes while
-// it is switched off.
+// Shows a countdown on the label of this object or below it, such as to the next refresh or the end of an offer. Time also
+// passes while it is switched off.
 #pragma once
 #include "engine/ui/Label.hpp"
 #include "game/core/time/TimeRemainFormatType.hpp"

@@ -3,8 +3,8 @@
 
 struct BaseEnemy;
 
-// The melee AI: rushes the last metres if the figure has "move_very_fast", and may step back between attacks if it has
-// "move_fast_back".
+// The melee AI: rushes the last metres if the enemy has the animation "move_very_fast", and may step back between attacks if
+// it has "move_fast_back".
 struct COMPONENT_BASE(AIEnemyMelee, IUnitAI) {
     FIELD(float, rateMoveBack, 0.5f);
     FIELD(float, sizeMoveBack, 2);

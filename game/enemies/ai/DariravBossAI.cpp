@@ -4,7 +4,8 @@
 #include "game/enemies/ai/AttackPlace.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// One skill always goes first. If another skill is ready, chance decides between it and a normal attack.
+// The boss always uses specialSkill as soon as it is ready. If another skill is ready, chance decides between it and a normal
+// attack.
 struct COMPONENT(DariravBossAI, AIEnemyMelee) {
     FIELD(int, specialSkill, 6);
 

@@ -37,7 +37,7 @@ void AddTargetGroupUnit::AddUnitToTarget() {
     camera->SetTargetRadius(bossSlot, radius);
     camera->SetTargetWeight(bossSlot, weight);
 }
-// Empties the slot, unless another boss uses it by now.
+// Removes this boss from the camera's slot, unless another boss has taken it over.
 void AddTargetGroupUnit::RemoveUnitInTarget() {
     auto camera = CameraController::Instance();
     if (camera && camera->near->Target(bossSlot).object == &Object()) camera->SetTarget(nullptr, bossSlot);

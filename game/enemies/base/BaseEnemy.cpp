@@ -258,7 +258,7 @@ void BaseEnemy::RunToTarget(float moveSpeed) {
     if (GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) return;
     float way = target->Position().x - Position().x;
     if (!IsBarred(*this, way)) return DoMoveToTarget(MathUtility::Random(0.f, 1.f));
-    // Otherwise the enemy would start to run and stop again, until the gate or the crates are gone.
+    // Stops in front of the obstacle. Otherwise the enemy would start to run and stop again, as long as the obstacle exists.
     StopIEDoMoveToTarget();
     unitMovement->Stop();
     DoLookDirection({way, 0});

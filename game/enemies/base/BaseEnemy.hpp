@@ -17,7 +17,7 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     FIELD(std::vector<CalculatorKnockData>, calculatorKnockDatas);
     FIELD(float, rate_do_get_hurt, 30);  // percent chance that a normal attack staggers the victim
     FIELD(bool, zoomSurvival);           // in survival mode the camera zooms out while this enemy lives
-    FIELD(int, typeShakeDieType1);       // camera shake preset of the explosion death
+    FIELD(int, typeShakeDieType1);       // preset of the camera shake when this enemy explodes
     FIELD(float, timeCooldownShakeDieType1, 1);
 
     Action<> OnParalyzeStart;     // raised by ParalyzeEnemy
@@ -27,7 +27,7 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     virtual AppearType GetAppearType() const;
     virtual AnimationType GetAnimationAppear();  // starts the entrance and returns the animation to play
     virtual void SetAppearEnd();                 // wakes an enemy in standby; called by its spawn list
-    virtual void SetShowUnit(bool isShown);      // shows or hides the figure and its shadow, and switches the AI
+    virtual void SetShowUnit(bool isShown);      // shows or hides the enemy, and turns the AI on or off
 
     // ---- movement
     virtual AnimationType GetMoveType();  // a run animation while it detects a hero, otherwise a walk
@@ -45,18 +45,18 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     void Patrol();
 
     // ---- hits and knocks
-    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim,
-                                       Collider& collider);  // deals the damage of normal attacks
+    // Deals the damage of normal attacks.
+    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
     virtual Vector2 CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const;
     virtual void AddForceUnitComboAttack(Vector2 direction, float strength);  // pushes the unit, unless it is weighty
     virtual float GetDistortionFxTakeDamage() const { return 0.4f; }  // strength of the hit flash, and its fade time in seconds
 
     // ---- death. The burst of the dissolve appears at the child object "Die_Position_Idle" (or "Die_Position_Bot_Idle" and
     // "Die_Position_Bot_Run" for a lower half); without these, at the enemy's feet.
-    virtual float GetTimeAnimDie() const { return 3; }                  // seconds from death to the dissolve
-    virtual void PlayDieEffect();                                       // explodes and deactivates at once
-    virtual void PlayUnitDisable();                                     // dissolves, then deactivates
-    virtual float SetSizeDieEffect(float /*size*/) const { return 1; }  // scale of the dissolve burst
+    virtual float GetTimeAnimDie() const { return 3; }                  // seconds from death until the body dissolves
+    virtual void PlayDieEffect();                                       // lets the enemy explode, and deactivates it at once
+    virtual void PlayUnitDisable();                                     // dissolves the body, then deactivates the enemy
+    virtual float SetSizeDieEffect(float /*size*/) const { return 1; }  // scale of the burst when the body dissolves
     virtual void PlaySoundDie(DieType dieType);
 
     bool Immune() const override;

@@ -8,14 +8,15 @@ class EnemyShots {
 public:
     using OnEnter = Action<IBullet&, DynamicUnit*>;
 
-    // The end of a shot that covers `reach` metres of ground. It is level, or rises or falls towards a target on other ground
-    // as far as the figure can aim. From the air it falls by 45 degrees.
+    // Returns the end point of a shot that covers `reach` metres of ground. The shot is level, or rises or falls towards a
+    // target on other ground as far as the unit can aim. From the air it falls by 45 degrees.
     static Vector2 Aim(const DynamicUnit& unit, Vector2 start, float reach);
     static Vector2 Aim(const DynamicUnit& unit);  // starts at the unit's BulletPosition and reaches as far as its Range
     static bool CanAim(const DynamicUnit& unit);  // whether the target is neither too high nor too low for such a shot
 
     // Shoots as far as the unit's Range. The bullet starts at the unit's BulletPosition and ends at its first hit.
     static void Straight(DynamicUnit& unit, const IBullet& bullet, Vector2 aimStart, OnEnter onEnter);
-    // Shoots an orb through the middle of the unit's target. It deals damageShare of Damage as magical damage, and may knock.
+    // Shoots an orb through the middle of the unit's target. It deals damageShare of Damage as magical damage, and may knock
+    // the victim back.
     static void Orb(BaseEnemy& unit, float damageShare);
 };

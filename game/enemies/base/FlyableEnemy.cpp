@@ -76,7 +76,7 @@ void FlyableEnemy::MoveSky(Action<> callback) {
     Vector2 goal = GamePlayUtility::GetPositionGround(*this) + positionAppear;
     if (!DoMoveSkillPhysic(goal, speedMoveSky, {this, &FlyableEnemy::EndMoveSky, std::move(callback)})) EndMoveSky({});
 }
-// Also called when something stops the enemy on its way.
+// Called when the enemy has reached its flying height, or has been stopped on its way there.
 void FlyableEnemy::EndMoveSky(Action<> callback) {
     SetCanAI(true);
     callback();

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(FlyableEnemy, NormalEnemy) {
 
     bool canCurrentKnock = true;                   // while false, knocks are ignored and the usual immunities apply
     bool canMoveSky = true;                        // whether the enemy climbs back after each knock
-    virtual void MoveSky(Action<> callback = {});  // climbs with the AI switched off
+    virtual void MoveSky(Action<> callback = {});  // climbs to positionAppear, with the AI switched off
     void StopMoveSky() { climb.Stop(); }
 
     bool Immune() const override { return isDead || (!canCurrentKnock && NormalEnemy::Immune()); }

@@ -10,7 +10,7 @@ void PoisionField::Trigger(ISkillActive& skill, Vector2 position, Settings setti
     this->skill = skill;
     this->settings = settings;
     isPlayingPoisionSkill = true;
-    Invoke(&PoisionField::End, settings.duration + 0.1);  // leaves time for the last hit
+    Invoke(&PoisionField::End, settings.duration + 0.1);  // ends a little later, so that the last hit still counts
     GamePlayUtility::GetAndInitEffect(*settings.effect,
                                       {.duration = settings.duration, .position = position, .isLeft = skill.unit->IsLeft()});
     GamePlayUtility::GetAndInitBullet(*settings.boxBullet,

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(SkillActivePoisionBox, ISkillActive) {
     FIELD(Ref<const IBullet>, boxBullet);
     FIELD(Vector2, BoxBulletSize, 3, 1);
     FIELD(float, timeDelayLaser, 0.25f);  // seconds between two hits
-    float timePoision = 0;                // "time" in the skill's row
+    float timePoision = 0;                // seconds that the field lasts
 
     bool IsUsable() const override;
     void OnTriggerEvent(AnimationEventType event) override;  // the event "move_back" pushes the unit

@@ -4,7 +4,7 @@
 #include "game/enemies/base/BaseRainSkill.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// A boss whose normal attack is a charge, which needs a run-up. Its AI is AIEnemyAncientBehemoth.
+// A boss whose normal attack is a charge. It needs a minimum distance to its target. Its AI is AIEnemyAncientBehemoth.
 struct COMPONENT(AncientBehemoth, NormalEnemy) {
     FIELD(MoveData, moveData);  // the push that starts the charge
     FIELD(float, timeAnimDie, 5);

@@ -8,7 +8,7 @@
 
 // The positions for Erika's thorn rain and blink barrage. Her arena has them: MapGD/Bosses/Erika.
 struct COMPONENT(PositionErikaSkill4, SceneSingleton<PositionErikaSkill4>) {
-    FIELD(std::vector<Ref<SceneObject>>, positions);  // positions of blinks 0 to 3, and of the final blast
+    FIELD(std::vector<Ref<SceneObject>>, positions);  // where Erika appears: for blinks 0 to 3, and for the final blast
     FIELD(std::vector<Ref<SceneObject>>, Fxblink);    // effects of blinks 1 to 3
     FIELD(Ref<SceneObject>, skill2Pos);               // the thorns start at the height of this object
 };
@@ -17,7 +17,7 @@ struct COMPONENT(PositionErikaSkill4, SceneSingleton<PositionErikaSkill4>) {
 // first time.
 struct COMPONENT(Erika, FlyableEnemy) {
     CHILD(SceneObject, target_fx_attack);
-    FIELD(MoveData, moveData);  // push at the event "appear_end"
+    FIELD(MoveData, moveData);  // push during the animation "appear_end"
     bool endStartUp = false;
 
     void OnInit(Hook) override {
@@ -202,7 +202,7 @@ struct COMPONENT(ErikaSkill1, ISkillActive) {
 // Thorn rain: Erika flies to the hero and calls five rows of thorns, each with a few gaps.
 struct COMPONENT(ErikaSkill2, ISkillActive) {
     OWNER(Erika, erika);
-    FIELD(Ref<const IEffect>, fxPrefab);  // warns of one thorn
+    FIELD(Ref<const IEffect>, fxPrefab);  // the warning before a thorn appears
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(int, numberThorny, 20);
     FIELD(float, spaceThorny, 1.5f);

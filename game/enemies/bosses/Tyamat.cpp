@@ -56,7 +56,7 @@ struct COMPONENT(TyamatSkill2, SkillActiveLaser) {
     FIELD(Ref<const IBullet>, boxBulletPoision);
     FIELD(Vector2, BoxBulletSizePoision);
     FIELD(Ref<SceneObject>, positionTriggerPoision);
-    FIELD(float, timeDelayPoision, 0.25f);  // seconds between two hits
+    FIELD(float, timeDelayPoision, 0.25f);  // seconds between two hits of the poison
     FIELD(float, timePoision);
     FIELD(float, timeDelayActivePoision, 1);
 

@@ -42,7 +42,7 @@ struct COMPONENT(WighardSkillPhase2, ISkillActive) {
 
 // The boss Wighard or, with the class type Normal, his clone.
 struct COMPONENT(Wighard, NormalEnemy) {
-    FIELD(std::vector<MoveData>, moveDatas);  // pushes of the normal attack
+    FIELD(std::vector<MoveData>, moveDatas);  // one push for each event "move" of the normal attack
     FIELD(Ref<WighardOverlay>, overlay);
     FIELD(Ref<WighardSkillPhase2>, skillPhase2);
     FIELD(std::string, animationNameHudIn, "Boss_4_skill_2_in");
@@ -120,7 +120,8 @@ struct COMPONENT(WighardSkill1, ISkillActive) {
     }
 };
 
-// Teleport assault under the overlay: two cuts from beside the hero, a plunge from above, then back to the starting point.
+// Teleport assault while the overlay covers the screen: two cuts from beside the hero, a plunge from above, then back to the
+// starting point.
 struct COMPONENT(WighardSkill2, ISkillActive) {
     FIELD(std::vector<Vector2>, offsets);  // starts of the two cuts and the plunge; x is the distance to the hero
     FIELD(float, timeDelay, 1);            // seconds that the rise before the plunge takes
@@ -176,7 +177,7 @@ struct COMPONENT(WighardSkill3, ISkillActive) {
     FIELD(float, timeColdow, 10);  // seconds from the clone's death to the next summon
     FIELD(Ref<const IEffect>, healthBarEffect);
     FIELD(float, ofset);
-    float healthPercent = 0;  // 0 to 100
+    float healthPercent = 0;  // health of the clone, in percent of Wighard's
     bool canSkill = true;
     Ref<Wighard> unitClone;
 

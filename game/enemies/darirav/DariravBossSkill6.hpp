@@ -21,7 +21,7 @@ private:
 };
 
 struct COMPONENT_BASE(DariravBossSkill6, SceneSingleton<DariravBossSkill6>) {
-    FIELD(std::vector<Ref<HitBoxDariravBossSkill6>>, hitboxs);  // columns under the hero, and at the random spot
+    FIELD(std::vector<Ref<HitBoxDariravBossSkill6>>, hitboxs);  // the column under the hero, and the one at the random spot
     FIELD(std::vector<Ref<SceneObject>>, FxFirstHitboxs);       // the warnings before the spikes
     FIELD(float, timeDelayShowBox, 1);                          // seconds from the warning to the spikes
     FIELD(float, timeShowBox, 0.6f);

@@ -7,7 +7,7 @@
 struct COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
     FIELD(Vector2, moveAttack1);  // pushes of the boss during the combo
     FIELD(Vector2, moveAttack2);
-    FIELD(Vector2, knockAttack1);  // knocks of the combo's steps; the third is the throw
+    FIELD(Vector2, knockAttack1);  // forces on the victim at each step of the combo; the third is the throw
     FIELD(Vector2, knockAttack2);
     FIELD(Vector2, knockAttack3);
     FIELD(Vector2, knockAttack4);
@@ -37,5 +37,5 @@ private:
     Ref<SceneObject> positionHoldAttack;
     Ref<DynamicUnit> grabbed;
     int indexAttack = 0;
-    bool isHoldEvent = false;  // the grab window is open
+    bool isHoldEvent = false;  // while true, a hit grabs the hero
 };

@@ -31,8 +31,8 @@ struct COMPONENT(DariravTheViciousImperatorSkill1, ISkillActive) {
 struct COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
     OWNER(DariravTheViciousImperator, boss);
     FIELD(Vector2, moveSkill3);      // lunge of the boss
-    FIELD(Vector2, knockUpSkill3);   // knock of the throw
-    FIELD(Vector2, knockCurSkill3);  // knock of the slam
+    FIELD(Vector2, knockUpSkill3);   // force of the throw on the hero
+    FIELD(Vector2, knockCurSkill3);  // force of the slam on the hero
     FIELD(float, rangeSkillDemo, 2);
     FIELD(float, gravityScale, 6);  // gravity scale during the lunge
     int indexAttack = 0;

@@ -27,7 +27,7 @@ struct COMPONENT(FacelessSlave, NormalEnemy) {
 
 // Knocks the hero down.
 struct COMPONENT(FacelessSlaveSkill0, ISkillActive) {
-    FIELD(Vector2, KnockDown);  // knock of the victim; not mirrored when the unit turns
+    FIELD(Vector2, KnockDown);  // force on the victim; not mirrored when the unit turns
 
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
     void OnHitBox(DynamicUnit& victim) override {
@@ -39,7 +39,7 @@ struct COMPONENT(FacelessSlaveSkill0, ISkillActive) {
 // Grabs the hero and throws him away.
 struct COMPONENT(FacelessSlaveSkill1, ISkillActive) {
     OWNER(FacelessSlave, slave);
-    bool isHold = false;  // the grab window is open
+    bool isHold = false;  // while true, a hit grabs the hero
     Ref<DynamicUnit> unitTakeDamage;
     HeldUnits held;
 

@@ -2,7 +2,7 @@
 
 // The guardian: slow, heavy attacks with a great sword.
 struct COMPONENT(Aasmund, ImpulseSwordHero) {
-    FIELD(float, chargeAtkForce);  // pushes the victims of the charged attack ahead
+    FIELD(float, chargeAtkForce);  // force that pushes the victims of the charged attack ahead
 
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         ImpulseSwordHero::HandleOnAnimationEvent(type, event);

@@ -28,14 +28,14 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     ArenaServerRankType rank = ArenaServerRankType::Bronze;
     void DefineRank(ArenaServerRankType rank);  // applies the arena's settings for that rank; only the first call has an effect
     void DefineRankCheat(ArenaServerRankType rank);          // like DefineRank, but every call has an effect
-    void SetDifficultyDatas(const RankDifficultyData& row);  // each call also shifts the two ranges above
+    void SetDifficultyDatas(const RankDifficultyData& row);  // also shifts chargeAtkRange and jumpChargeAtkRange
     const RankDifficultyData& Difficulty() const { return data; }
 
     enum class Character { NONE, AGRESSIVE, PASSIVE, HIT_THEN_RUN };
     Character AICharacter = Character::NONE;
     void DefineAICharacter();  // draws a play style, and makes one decision if that style is aggressive or undefined
 
-    void StopAll();  // ends the running action; does not change canAI
+    void StopAll();  // stops the current action; does not change canAI
 
     // ---- attacks. They return false if they cannot start.
     bool NormalAtk();
@@ -95,7 +95,7 @@ private:
     void Finish(Action<> callBack);
 
     RankDifficultyData data{.nonAtkActionRate = 20, .atkFirstRate = 10};
-    bool isInit = false;          // the rank is set
+    bool isInit = false;          // DefineRank has been called
     std::list<Routine> routines;  // a list, since a vector would assign routines, which stops them
     int stops = 0;                // number of StopAll calls: a walk that started before the latest call triggers no action
 };

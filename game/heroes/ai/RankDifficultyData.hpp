@@ -9,7 +9,7 @@ struct RankDifficultyData {
     FIELD(float, canAIAfterAtkAirDelay, 1);        // pause after a full air combo
     FIELD(float, canAIAfterChargeAtkAirDelay, 1);  // pause after a charged attack in the air
     FIELD(float, canAIAfterChargeAtkDelay, 1);     // pause after a charged attack on the ground
-    FIELD(float, skillRangeOffset);                // error in judging the range of skills, with a random sign
+    FIELD(float, skillRangeOffset);                // how far the AI misjudges the range of skills, up or down
     FIELD(float, chargeAtkRangeOffset);
     FIELD(float, jumpChargeAtkRangeOffset);
     FIELD(int, nonAtkActionRate);  // rate of running or jumping without an attack

@@ -15,7 +15,7 @@
 #include "game/config/GameMode.hpp"
 
 static constexpr float comboTime = 3;         // longest time between two counted hits, in seconds
-static constexpr float heroStrength = 1.21f;  // heroes throw each other further than enemies do
+static constexpr float heroStrength = 1.21f;  // factor for the force of knocks by other heroes
 
 // ---- life cycle
 

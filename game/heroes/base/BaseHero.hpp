@@ -36,7 +36,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(float, gravityScaleMoveCharge, 1);
     FIELD(Vector2, KnockBackWall, Vector2(20, 26));  // rebound when the hero is thrown against a wall
     FIELD(Ref<SceneObject>, goArenaMark);            // shown above the player's own hero in the arena
-    FIELD(Ref<SceneObject>, customRender);           // active while the AI plays this hero
+    FIELD(Ref<SceneObject>, customRender);           // object that is only active while the AI plays this hero
 
     // ---- the attack button. A press attacks at once, or at the cancel point of the running step; holding the button charges.
     // Presses of any button are buffered if they come up to 0.2 s too early.
@@ -121,7 +121,7 @@ protected:
     void Land(DynamicUnit& victim, float percent, AttackType type, int knock);
     virtual DamageType GetDamageType() const { return DamageType::Physic; }
 
-    // The list has one entry for each set with its own look, starting with set 1.
+    // Returns the entry for a set. The list has one for each set with its own look, starting with set 1.
     Ref<const IBullet> GetSetObject(int setId, const std::vector<Ref<const IBullet>>& list) const;
 
     void HandleDashComplete() override;

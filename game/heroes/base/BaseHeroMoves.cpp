@@ -4,7 +4,7 @@
 #include "game/combat/movement/UnitDash.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 
-static constexpr double holdTime = 0.185;  // a longer press charges the attack
+static constexpr double holdTime = 0.185;  // seconds; a longer press charges the attack
 static constexpr double patience = 0.2;    // seconds that a press stays in the buffer; an attack also stays while held
 
 // ---- the input buffer: keeps the last press that came too early, and repeats it as soon as possible
@@ -19,7 +19,7 @@ void BaseHero::ObeyEarly() {
     bool isHeld = isControlAttackDown && timeControlAttack == pressed;
     Action<> press = std::exchange(early, {});
     if (!press || (!isHeld && Clock::now - pressed > patience)) return;
-    press();  // stores itself again if it is still too early
+    press();  // if it is still too early, the press stores itself again
     timeEarly = pressed;
 }
 void BaseHero::HandleOnObeyed() {

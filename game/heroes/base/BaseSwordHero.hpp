@@ -6,8 +6,8 @@ struct COMPONENT_BASE(BaseSwordHero, BaseHero) {
     // One entry for each step on the ground. Pushes are in metres, but in metres per second for heroes that move by impulses
     // (see Zedivi): there, 2.6 moves about a quarter of a metre, 4 about half a metre.
     FIELD(std::vector<float>, moveComboSpeed);
-    FIELD(std::vector<float>, moveComboAttacks);        // push of the hero without a hit
-    FIELD(std::vector<float>, moveComboAttackHitboxs);  // push of the hero and the victim after a hit
+    FIELD(std::vector<float>, moveComboAttacks);        // how far the hero moves if the step has not hit
+    FIELD(std::vector<float>, moveComboAttackHitboxs);  // how far the hero and the victim move after a hit
 
     virtual void AddMoveComboAttack(int index, bool isMoveBack);  // called at the events "move_combo" and "move_combo_back"
     virtual void MoveComboAtk(Vector2 direction);                 // moves direction.x metres forwards
@@ -23,7 +23,7 @@ protected:
     // entry for the step.
     std::optional<float> GetComboPush(int index, bool isMoveBack) const;
 
-    int comboAttackIndex = -1;    // ground step of the animation that sends events
+    int comboAttackIndex = -1;    // the current ground step; -1 before the first
     int hitboxComboAttack = -1;   // ground step of the last hit; -1 if the combo has not hit yet
-    bool CanGetHitEnemy = false;  // the victim of that hit was not immune
+    bool CanGetHitEnemy = false;  // the victim of the last hit was not immune
 };

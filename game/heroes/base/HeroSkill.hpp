@@ -17,8 +17,8 @@ protected:
     void RunInto(DynamicUnit& victim, int knock);
     void Pull(DynamicUnit& victim, float force) const;    // pulls the victim towards the hero
     void PushDown(DynamicUnit& victim, int knock) const;  // pushes the victim down with the force of knockData[knock]
-    void ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const;  // one metre above the unit's middle
-    void Bounce(float time);                                     // lets the hero rise a little, without gravity for that time
+    void ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const;  // shows the effect a metre above the unit
+    void Bounce(float time);                                     // lets the hero rise a little, and hang in the air for `time`
     void PlayOnGround(Vector2 position, Action<> onBegun = {});  // for PlaySkill: a hero in the air first drops to the ground
     static constexpr float stride = 1;  // metres per tick; not more than the width of the zones that start a wave of enemies
     Routine Rush(Vector2 goal);         // moves the hero there within a few ticks, touching all trigger zones on the way

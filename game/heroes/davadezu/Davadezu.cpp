@@ -76,7 +76,7 @@ private:
         Land(*victim, attackDamagePercent, AttackType::ComboAir, 2);
     }
 
-    // ---- the beam: stays where it began, and knocks only the first unit it hits
+    // ---- the beam: stays where it began, and knocks back only the first unit it hits
     Routine ComboLast(OnEnter onEnter) {
         canTriggerKnockout = true;
         if (!boxBullet) co_return;

@@ -72,7 +72,7 @@ struct COMPONENT(LeonardSkillPassive6, HeroPassive) {
     }
 };
 
-// After a fixed number of attacks, Leonard's ghost strikes everything around him. The count is never reset.
+// Each time Leonard has made a fixed number of attacks, his ghost strikes everything around him.
 struct COMPONENT(LeonardSkillPassive7, HeroPassive) {
     FIELD(Ref<const IBullet>, exploseBox);
     FIELD(std::vector<Ref<const IEffect>>, ghostEffect);  // one for each of the ghost's three attacks

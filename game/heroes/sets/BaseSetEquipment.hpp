@@ -12,7 +12,7 @@ struct COMPONENT_BASE(BaseSetEquipment, Component) {
     bool IsActiveSkill = false;  // whether the hero of the last Init wears enough pieces
     Ref<BaseHero> player;        // the hero of the last Init
 
-    // Subscribes the handlers below if the set is active. Overrides call their base first.
+    // Subscribes the handlers below if the set is active. Overriding functions must call this one first.
     virtual void Init(BaseHero& hero);
     virtual void HandleOnCalculateDealDamage(float&, const Hit&) {}
     virtual void HandleOnChangeComboNumber(int, DynamicUnit&, DynamicUnit*) {}

@@ -7,7 +7,7 @@ struct COMPONENT(SetEquipmentWighard, BaseSetEquipment) {
     FIELD(float, armorPenentration, 0.04f);
     FIELD(float, set4Penentration, 0.1f);
     FIELD(int, maxStack, 10);
-    FIELD(float, bonusDame, 0.05f);  // share of the Damage stat for each stack
+    FIELD(float, bonusDame, 0.05f);  // extra damage for each stack, as a share of the Damage stat
 
     void Init(BaseHero& hero) override {
         if (!(player == &hero)) ForgetBonuses();

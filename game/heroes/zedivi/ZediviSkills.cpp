@@ -1,4 +1,4 @@
-// Zedivi's eight skills. Events of their animations time the hits.
+// Zedivi's eight skills. The events of their animations determine when they hit.
 #include "engine/physics/Physics.hpp"
 #include "game/battle/camera/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"

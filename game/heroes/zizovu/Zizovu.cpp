@@ -2,7 +2,7 @@
 
 // The reaper: wide sweeps with a scythe. Many of them hit twice, each time for half the damage.
 struct COMPONENT(Zizovu, ImpulseSwordHero) {
-    FIELD(float, chargeAtkForce);  // the last hit of the charged attack pulls its victims in
+    FIELD(float, chargeAtkForce);  // force with which the last hit of the charged attack pulls its victims in
 
     void HitOnGround(DynamicUnit& victim, AnimationType stroke) override {
         if (stroke == attack_3) Land(victim, attack4DamagePercent * 0.5f, AttackType::ComboNormal, indexHitBox == 1 ? 1 : 0);

@@ -23,7 +23,7 @@ struct COMPONENT_BASE(UINewComerLadder, Component) {
     CHILD(SceneObject, milestones);
     FIELD(Ref<const UINewComerGachaItem>, cell);
 
-    Action<int> OnClaim;  // called for a milestone that can be claimed
+    Action<int> OnClaim;  // raised when the player claims a milestone; argument: its index
 
     void SetData(const std::vector<NewComerGachaData>& steps, float points, const std::function<bool(int)>& isClaimed);
 

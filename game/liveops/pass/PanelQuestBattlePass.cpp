@@ -68,7 +68,7 @@ SCREEN_ENTRY(PanelQuestBattlePass, .isOver = QuestPass::IsOver);
 
 struct COMPONENT(PanelQuestBattlePass, IBasePanel, ICellSource) {
     CHILD(RecyclingList, scrollRect);
-    CHILD(UIQuestBattlePassItem, itemLast);  // the next tenth level, pinned beside the list
+    CHILD(UIQuestBattlePassItem, itemLast);  // the next of the levels 10, 20, 30 ..., pinned beside the list
     CHILD(UIQuestBattlePassLevel, header);
     CHILD(UITimeRemain, timeRemain);
     CHILD(Button, buttonClaim);

@@ -15,7 +15,7 @@ public:
     static int PointsPerLevel();
     static bool CheckOpen();  // false, with a notice, when the season is over
     static bool IsOver();
-    static int Level() { return Progress().point / PointsPerLevel(); }  // continues past the last row
+    static int Level() { return Progress().point / PointsPerLevel(); }  // may be higher than the last row
     static int LevelsLeft() { return std::max(0, int(AllRows().size()) - 1 - Level()); }
 
     static std::string ChoiceSource(int row, bool isPaid);  // key under which the choices for this row are stored

@@ -15,8 +15,8 @@ public:
     // or when the player must choose first.
     static bool ClaimPass(BattlePassLevelUserData& progress);
 
-    // When a pass or an event ends, nobody can wait for a choice. A player who has not chosen gets the first option that brings
-    // him something.
+    // Replaces "choose one" rewards when a pass or an event ends. A player who has not chosen gets the first option that is
+    // of use to him.
     static BaseItems Settle(const BaseItems& rewards, const std::string& source);
     static BaseItems TakePass(BattlePassLevelUserData& progress);  // like ClaimPass, but settles choices; the caller grants
 };

@@ -40,7 +40,7 @@ private:
     const QuestTagetType completeAll;
 };
 
-// A list with the quests of one table and their progress in one record.
+// A quest list whose quests come from `Table`, and whose progress is stored in `Record`.
 template <class Manager, auto Table, auto Record> class ChestQuestsOf : public BaseChestQuest, public Singleton<Manager> {
 public:
     const std::vector<BaseItems>& Chests() override { return TheTable().chests; }

@@ -36,7 +36,7 @@ public:
 
 protected:
     struct Rules {
-        const char* source;           // source of claims in analytics
+        const char* source;           // name under which analytics count the rewards
         bool showsBanner = false;     // shows a banner when a level is completed
         bool savesWhenTaken = false;  // saves only when an event has changed a quest
     };

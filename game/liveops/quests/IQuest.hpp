@@ -13,7 +13,7 @@ public:
 
     std::shared_ptr<QuestData> localData;
     std::shared_ptr<QuestUserData> userData;
-    std::string source;                // source of claims in analytics
+    std::string source;                // name under which analytics count the rewards
     Action<> OnRefresh;                // raised when the count has changed or the quest was claimed
     Action<const IQuest&> OnShowNoti;  // raised when the current level is completed
 

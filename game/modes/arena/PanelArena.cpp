@@ -25,12 +25,13 @@ private:
 
     void HandleConfig(GameClientCode code, const ArenaService::Config&) {
         if (!Accept(IsSuccess(code))) return;
-        Service().end.OnEnd += {this, &PanelArena::HandleOnSeasonEnd};  // closes the hub when the season ends
+        Service().end.OnEnd += {this, &PanelArena::HandleOnSeasonEnd};
         Service().CheckUpdateScore({this, &PanelArena::ReadOwnRecord}, true);
     }
 
+    // The server may have counted a battle only after its result screen had closed.
     void HandleOwnRecord(const ServerSurvivalUserData& own) override {
-        ArenaAchievementManager::Instance().TriggerQuest(own.Score, own.Index);  // the score may be new
+        ArenaAchievementManager::Instance().TriggerQuest(own.Score, own.Index);
     }
 
     void Refresh() override {

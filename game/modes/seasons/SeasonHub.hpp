@@ -27,7 +27,7 @@ protected:
     bool Accept(bool isAnswered);  // if the server did not answer, tells the player and closes the hub
     void ReadOwnRecord();          // uploads a changed profile, and shows the pages unless the account is locked
     void HandleOnSeasonEnd();
-    void ShowPage(int page);  // -1: none
+    void ShowPage(int page);  // -1: hides all pages
 
 private:
     void HandleData(GameClientCode code, const RankedPlayer& own);

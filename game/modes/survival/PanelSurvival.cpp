@@ -19,7 +19,7 @@ private:
 
     void HandleFirstConfig(GameClientCode code, const SurvivalService::Config&) {
         if (!Accept(IsSuccess(code))) return;
-        Service().end.OnEnd += {this, &PanelSurvival::HandleOnSeasonEnd};  // closes the hub when the season ends
+        Service().end.OnEnd += {this, &PanelSurvival::HandleOnSeasonEnd};
         ReadOwnRecord();
     }
 

@@ -20,7 +20,8 @@ CalculateUnitData GearAdvice::Preview(UnitType hero, const Piece& piece) {
     return {now->LocalData(), PlayerSave().UnitRoamingData().GetUnit(hero), std::move(worn)};
 }
 
-// Checks the power too, since a higher main stat may cost a set's bonus or good attributes.
+// Compares the hero's power: a piece with a higher main stat may still weaken him, if a set bonus or better sub-stats are
+// lost.
 bool GearAdvice::CanAdvise(UnitType hero, const Piece& piece) {
     return DataUtility::CanEquip(piece->GetLocalData().weaponType, hero) &&
         Preview(hero, piece).GetPower() >= GameData::Instance().GetCalculateUnit(hero)->GetPower();
@@ -55,7 +56,7 @@ UnitType GearAdvice::Receiver(const Piece& piece) {
     return receiver == team.end() ? UnitType::None : *receiver;
 }
 
-// Set 1 is preferred to any main stat.
+// Pieces of set 1 are preferred, whatever their main stat.
 static bool IsPreferredSet(const AccessoryItem& piece) { return piece.GetLocalData().set == 1; }
 
 GearAdvice::Piece GearAdvice::FindBetter(UnitType hero, EquipmentType slot) {

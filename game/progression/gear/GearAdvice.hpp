@@ -13,8 +13,8 @@ public:
     static bool CanAdvise(UnitType hero, const Piece& piece);             // he can wear it without losing power
     static bool IsBetter(UnitType hero, const Piece& piece);  // whether nobody wears the piece, and it would improve the hero
     static bool CanOffer(UnitType hero, const Piece& piece);  // nobody wears it; main stat and power do not fall
-    // The hero of the team whom the piece would improve; None if there is none. Prefers the hero who did best in the last
-    // battle.
+    // The hero of the team whom the piece would improve; None if there is none. After a battle, the hero who dealt more
+    // damage comes first.
     static UnitType Receiver(const Piece& piece);
 
     // The piece that should replace what the hero wears in that slot; null when the slot should stay as it is.
