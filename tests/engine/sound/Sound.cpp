@@ -138,7 +138,8 @@ TEST_CASE("effects stand still in a paused game, and others are heard") {
     CHECK(ear.widestStep < 0.06);
 }
 
-TEST_CASE("sound comes back after the device was gone for a while") {
+TEST_CASE("sound comes back after the device was gone for a while, and the game still hears its keys") {
+    SDL_InitSubSystem(SDL_INIT_EVENTS);
     Scene scene;
     Ear ear;
     Sound::Close();
@@ -158,6 +159,9 @@ TEST_CASE("sound comes back after the device was gone for a while") {
         runWith("dummy");
         CHECK(SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_PLAYING);
     }
+    Sound::Close();
+    CHECK(SDL_WasInit(SDL_INIT_EVENTS));
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
     setenv("SDL_AUDIODRIVER", before.c_str(), 1);
 }
 
