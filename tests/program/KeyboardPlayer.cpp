@@ -21,7 +21,7 @@ namespace {
 void Hold(SDL_Scancode code, bool isDown) {
     static std::map<SDL_Scancode, bool> held;
     if (std::exchange(held[code], isDown) == isDown) return;
-    SDL_Event event{.type = uint32_t(isDown ? SDL_KEYDOWN : SDL_KEYUP)};
+    SDL_Event event{.key = {.type = uint32_t(isDown ? SDL_KEYDOWN : SDL_KEYUP)}};
     event.key.keysym.scancode = code;
     SDL_PushEvent(&event);
 }
@@ -105,7 +105,7 @@ void Play() {
     } else step.act();
     std::fflush(stdout);
     if (!steps.empty()) return;
-    SDL_Event quit{.type = SDL_QUIT};
+    SDL_Event quit{.quit = {.type = SDL_QUIT}};
     SDL_PushEvent(&quit);
 }
 

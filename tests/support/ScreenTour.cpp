@@ -33,7 +33,6 @@ ScreenTour::ScreenTour(const std::string& language) {
     GamePlayUtility::Login({}, true);
     play.Run(0.1);
 }
-ScreenTour::~ScreenTour() { Localization::SetLanguage("English"); }
 
 static std::map<PanelType, std::any> SamplePayloads() {
     using enum PanelType;

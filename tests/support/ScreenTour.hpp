@@ -6,7 +6,6 @@
 class ScreenTour : public SeasonGame {
 public:
     explicit ScreenTour(const std::string& language = "English");
-    ~ScreenTour();
     void VisitAll();
 
 protected:

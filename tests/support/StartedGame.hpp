@@ -11,6 +11,7 @@
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/server/local/LocalGameServer.hpp"
 #include "game/server/services/ArenaService.hpp"
 #include "game/server/services/PlayerService.hpp"
@@ -69,6 +70,7 @@ public:
     }
     ~StartedGame() {
         World::Clear();
+        Localization::SetLanguage("English");
         PreferenceStore::Close();
         HttpClient::isAwaited = false;
         Log::isShown = true;

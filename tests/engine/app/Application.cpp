@@ -12,12 +12,12 @@
 
 static void Send(SDL_Event event) { SDL_PushEvent(&event); }
 static void SendKey(SDL_Scancode code, bool isDown) {
-    SDL_Event event{.type = uint32_t(isDown ? SDL_KEYDOWN : SDL_KEYUP)};
+    SDL_Event event{.key = {.type = uint32_t(isDown ? SDL_KEYDOWN : SDL_KEYUP)}};
     event.key.keysym.scancode = code;
     Send(event);
 }
 static void SendWindow(uint8_t kind) {
-    SDL_Event event{.type = SDL_WINDOWEVENT};
+    SDL_Event event{.window = {.type = SDL_WINDOWEVENT}};
     event.window.event = kind;
     Send(event);
 }
@@ -41,7 +41,7 @@ struct COMPONENT_BASE(Probe, Component) {
         co_await Until([] { return Input::Horizontal() == 1; });
         SendWindow(SDL_WINDOWEVENT_FOCUS_LOST);
         co_await Until([] { return Input::Horizontal() == 0; });
-        SDL_Event touch{.type = SDL_FINGERDOWN};
+        SDL_Event touch{.tfinger = {.type = SDL_FINGERDOWN}};
         touch.tfinger.fingerId = 99;
         touch.tfinger.x = 0.25f;
         touch.tfinger.y = 0.25f;

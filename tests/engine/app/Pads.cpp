@@ -7,7 +7,7 @@
 #include "tests/support/Support.hpp"
 
 static void Push(int pad, SDL_GameControllerAxis axis, float value) {
-    SDL_Event event{.type = SDL_CONTROLLERAXISMOTION};
+    SDL_Event event{.caxis = {.type = SDL_CONTROLLERAXISMOTION}};
     event.caxis.which = pad;
     event.caxis.axis = uint8_t(axis);
     event.caxis.value = int16_t(value * 32767);
@@ -31,20 +31,20 @@ TEST_CASE("A stick means an arrow, too, and one that trembles beside it changes 
 }
 
 TEST_CASE("Who loses the pad he plays with cannot play on") {
-    SDL_Event press{.type = SDL_CONTROLLERBUTTONDOWN};
+    SDL_Event press{.cbutton = {.type = SDL_CONTROLLERBUTTONDOWN}};
     press.cbutton.which = 1;
     press.cbutton.button = SDL_CONTROLLER_BUTTON_X;
     CHECK_FALSE(WindowInput::Handle(press));
     Input::Dispatch();
     CHECK(Input::IsDown(Key::Attack));
-    SDL_Event unplug{.type = SDL_CONTROLLERDEVICEREMOVED};
+    SDL_Event unplug{.cdevice = {.type = SDL_CONTROLLERDEVICEREMOVED}};
     unplug.cdevice.which = 2;
     CHECK_FALSE(WindowInput::Handle(unplug));
     unplug.cdevice.which = 1;
     CHECK(WindowInput::Handle(unplug));
     Input::Dispatch();
     CHECK_FALSE(Input::IsDown(Key::Attack));
-    SDL_Event hover{.type = SDL_MOUSEMOTION};
+    SDL_Event hover{.motion = {.type = SDL_MOUSEMOTION}};
     WindowInput::Handle(hover);
     CHECK_FALSE(WindowInput::hasPlayer);
     press.cbutton.which = 2;

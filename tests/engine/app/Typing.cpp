@@ -12,7 +12,7 @@ TEST_CASE("Ctrl+V types what the clipboard holds, without line ends") {
     Harness play;
     WindowInput::Start();
     SDL_SetClipboardText("Z1ë\b\r\n");
-    SDL_Event event{.type = SDL_KEYDOWN};
+    SDL_Event event{.key = {.type = SDL_KEYDOWN}};
     Input::OnText += &HandleOnText;
     for (SDL_Keycode letter : {int(SDLK_v), 0x43C}) {  // Ctrl+V, also on a Russian keyboard
         typed.clear();

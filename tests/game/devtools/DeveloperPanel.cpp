@@ -63,10 +63,7 @@ struct DevGame {
         play.Run(2.5);
         CHECK_MESSAGE(log.Errors() == 0, fmt::format("{}", fmt::join(log.lines, "\n")));
     }
-    ~DevGame() {
-        GameData::Instance().mapTest.clear();
-        Localization::SetLanguage("English");
-    }
+    ~DevGame() { GameData::Instance().mapTest.clear(); }
 
     template <class T> static T& Part(const std::string& path) {
         SceneObject* found = SceneObject::Root().Find(path);

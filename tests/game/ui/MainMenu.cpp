@@ -388,7 +388,6 @@ TEST_CASE("A button for one language asks first, and refuses an unknown one") {
     answers = 0;
     Button& made = Templates::Copy(*Templates::Load<Button>("UI/Menu/LanguageRow"), MenuSceneManager::Instance()->Object());
     UIButtonLanguage& button = made.Object().Add<UIButtonLanguage>();
-    std::string before = Localization::Language();
     for (const char* language : {"Japanese", "Elvish"}) {
         ExpectedLog log;
         button.SetData(language, [] { answers++; });
@@ -404,7 +403,6 @@ TEST_CASE("A button for one language asks first, and refuses an unknown one") {
     button.SetData("Japanese", {});
     button.Refresh();
     CHECK_FALSE(made.interactable);
-    Localization::SetLanguage(before);
 }
 
 TEST_CASE("Opening the settings changes none of them") {
@@ -417,7 +415,6 @@ TEST_CASE("Opening the settings changes none of them") {
 
 TEST_CASE("Another language reloads the game once, when the settings close") {
     Menu menu;
-    const std::string before = Localization::Language();
     auto reloads = [&] {
         Ref<SceneObject> scene = SceneObject::Root().Find("buttonPopupSetting");
         REQUIRE(scene);
@@ -433,5 +430,4 @@ TEST_CASE("Another language reloads the game once, when the settings close") {
     CHECK(reloads());
     menu.Open(PanelType::PopupSetting);
     CHECK(!reloads());
-    Localization::SetLanguage(before);
 }
