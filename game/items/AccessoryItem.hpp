@@ -51,7 +51,7 @@ public:
     void SetLevel(int value);  // for trial battles: changes only the level, unlocks nothing and counts for no quest
     bool IsMaxLevel() const;
     int GetExpNeedNextLevel() const { return GetExpNeedNextLevel(level); }
-    int GetExpNeedNextLevel(int level) const;  // experience; 0 at the highest level
+    int GetExpNeedNextLevel(int level) const;  // experience for the next level; 0 at the highest
     float ExpPercent() const;                  // how full the bar is, from 0 to 1
     bool CanPromote() const;
     void Promote(bool isSuccess);

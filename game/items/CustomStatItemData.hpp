@@ -15,7 +15,7 @@ public:
     FIELD(float, value);  // 25 means 25 % if isPercent is set
     FIELD(bool, isPercent);
     FIELD(bool, isParamsLocalize);  // descriptions have a placeholder for the value
-    FIELD(float, maxValue);         // the highest roll or the cap; 25 for 25 %
+    FIELD(float, maxValue);         // the highest possible roll, or an upper limit; 25 means 25 %
 
     float Value() const { return isPercent ? value / 100 : value; }
     float MaxValue() const { return isPercent ? maxValue / 100 : maxValue; }
@@ -23,7 +23,8 @@ public:
     std::string GetMaxValue() const;
     std::string GetKey() const;  // the stat's name in the player's language
 
-    // The gain for a stat with this base value. Rates grow by the percentage itself, other stats by that share of their base.
+    // Returns how much this bonus adds to a stat with the given base value. A percentage is added to a rate as it is; for any
+    // other stat it is a share of the base value.
     float GetCalculatorValue(float baseStatValue, bool is100) const;
     static bool IsRate(StatType stat);
     StatItemData GetStatItemData() const;

@@ -152,7 +152,8 @@ public:
     static bool CanUnlockRefining(bool showNoti);
     static bool CanUnlockPromote(bool showNoti);
 
-    // Entries to battles. When none is left, offers one for a video or gems, or says that there are no more.
+    // These operations call onEnter if the player has an entry left. Otherwise they offer one for a video or gems, or say
+    // that there are no more.
     static void CanPlayDailyDungeon(Action<> onEnter);  // enters the dungeon that the player has chosen
     static void CanPlaySurvival(Action<> onEnter);
     static void CanPlayArena(Action<bool> onEnter);  // argument: false if the entry was bought just now

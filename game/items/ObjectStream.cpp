@@ -212,7 +212,7 @@ private:
     };
     std::string bytes;
     std::vector<Waiting> waiting;
-    std::map<const RecordClass*, int> descriptions;  // the object that first described each class
+    std::map<const RecordClass*, int> descriptions;  // number of the object that first described each class
 };
 
 // Fills each object as it arrives. Objects are not nested, so the input cannot cause deep recursion; a list gets memory only

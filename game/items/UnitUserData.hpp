@@ -55,7 +55,7 @@ public:
     bool IsSkillActiveUnlocked(int skillId) const;
     bool IsSkillPassiveUnlocked(int skillId) const;
     int GetIndexSlotSkill(int skillId);                // the slot that holds the skill; -1: none
-    void SetSkillSlot(int slot, int skillId);          // swaps with the skill that the slot held
+    void SetSkillSlot(int slot, int skillId);          // if the skill is in another slot, swaps the two slots
     void CheckAndSetSlotSkills();                      // fills empty slots with learnt skills
     void CheckAndSetSlotSkill(int slot, int skillId);  // fills the slot only if it is empty and no other holds the skill
 

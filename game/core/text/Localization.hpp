@@ -8,7 +8,7 @@
 
 class Localization {
 public:
-    static const std::string* Find(std::string_view tab, std::string_view key);  // null when there is none
+    static const std::string* Find(std::string_view tab, std::string_view key);  // null if there is no such text
     static const std::string* Find(std::string_view term);                       // term: such as "shop/purchased"
 
     static std::vector<std::string> Languages();              // "English", "Japanese"

@@ -4,7 +4,7 @@
 #include "game/core/SceneSingleton.hpp"
 
 struct COMPONENT_BASE(GameDay, SceneSingleton<GameDay>) {
-    void SyncTime();             // asks the server for the time until it answers, and then begins a new day by that time
+    void SyncTime();             // requests the time from the server until it answers, then begins the day by that time
     void InvokeTimeNewDay();     // refreshes the records and computes when the current day ends
     void Begin(bool opensMenu);  // opensMenu: also closes all screens, unless a battle or a purchase is running
 
@@ -17,5 +17,5 @@ private:
     Routine IENewDay(bool opensMenu);
     Routine newDay;
     int64_t timeNewDay = 0;        // time when the current day ends
-    int64_t timeCacheRefresh = 0;  // time after which the player's return to the game refreshes the records
+    int64_t timeCacheRefresh = 0;  // if the player returns to the game after this time, the records are refreshed
 };

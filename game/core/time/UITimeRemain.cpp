@@ -67,7 +67,7 @@ void UITimeRemain::Pulse() {
     Tween::To(*label->widget, &Widget::opacity, 0.7f, 0.4f).After(0.3f).Then({*label->widget, back});
 }
 
-// Continues the countdown towards the same end time.
+// Starts the countdown again, with the time that is left by now.
 void UITimeRemain::GoOn() {
     SetTimeRemain(timeRemainCach - GameSetup::Time().NowInSeconds(), formatType, isRefreshOnApplicationPause);
 }

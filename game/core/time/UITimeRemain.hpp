@@ -8,7 +8,7 @@ struct COMPONENT_BASE(UITimeRemain, Component) {
     PART(Label, label);
     FIELD(bool, isGamePlay);                     // while set, the countdown stands still
     FIELD(bool, isFadeWhenChange);               // the label pulses when little time is left; reset when switched off
-    FIELD(int64_t, timeRemainChangeColor, -10);  // the number of seconds that counts as little time
+    FIELD(int64_t, timeRemainChangeColor, -10);  // how many remaining seconds count as little time
 
     void SetTimeRemain(int64_t timeRemain, TimeRemainFormatType type, bool isRefreshOnApplicationPause);
     // detailsFormat is a sentence around the time: "Ends in {0}".

@@ -169,8 +169,7 @@ void BaseEnemy::UpdateRotate() {
     if (!IsAnimation(turn) && !GamePlayUtility::IsAnimationParalyze(AnimationTypeCurrent())) DoTurn(true);
 }
 
-// Keeps an enemy that steps forward while it attacks at arm's length from its target. Any closer, its figure would hide its
-// next blow.
+// Stops an attacking enemy at arm's length from its target. If it stepped any closer, its figure would hide its next blow.
 static void KeepApart(BaseEnemy& enemy) {
     constexpr float arm = 0.35f;
     if (!enemy.IsAnimTag(AnimationTagType::attack) || !enemy.TargetIsValid()) return;

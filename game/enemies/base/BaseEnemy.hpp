@@ -5,7 +5,7 @@
 #include "game/combat/units/AppearType.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Scales the horizontal and vertical force of one knock type on a weighty enemy.
+// Factors for the horizontal and vertical force of one type of knock, applied to weighty enemies.
 struct CalculatorKnockData {
     FIELD(KnockoutType, knockoutType);
     FIELD(float, valueX, 1);
@@ -51,8 +51,8 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     virtual void AddForceUnitComboAttack(Vector2 direction, float strength);  // pushes the unit, unless it is weighty
     virtual float GetDistortionFxTakeDamage() const { return 0.4f; }  // strength of the hit flash, and its fade time in seconds
 
-    // ---- death. The burst of the dissolve appears at the child object "Die_Position_Idle" (or "Die_Position_Bot_Idle" and
-    // "Die_Position_Bot_Run" for a lower half); without these, at the enemy's feet.
+    // ---- death. When the body dissolves, a burst appears at the child object "Die_Position_Idle" (or
+    // "Die_Position_Bot_Idle" and "Die_Position_Bot_Run" for a lower half); without these, at the enemy's feet.
     virtual float GetTimeAnimDie() const { return 3; }                  // seconds from death until the body dissolves
     virtual void PlayDieEffect();                                       // lets the enemy explode, and deactivates it at once
     virtual void PlayUnitDisable();                                     // dissolves the body, then deactivates the enemy

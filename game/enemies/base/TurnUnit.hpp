@@ -19,6 +19,6 @@ private:
     void EndTurn();
 
     Ref<DynamicUnit> unit;
-    bool isTurning = false;  // the animation has not sent "flip" yet
+    bool isTurning = false;  // true until the turn animation sends "flip"
     Routine endTurn;
 };

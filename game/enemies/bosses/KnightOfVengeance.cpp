@@ -62,7 +62,7 @@ struct COMPONENT(KnightOfVengeanceSkill0, ISkillActive) {
     }
 };
 
-// Three cuts that follow the hero.
+// Three cuts, during which the knight keeps turning towards the hero.
 struct COMPONENT(KnightOfVengeanceSkill1, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::detect) unit->UpdateFlip();

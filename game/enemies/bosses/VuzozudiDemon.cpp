@@ -146,7 +146,7 @@ struct COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
     }
     void HandleOnArrive() {
         EndEffects();
-        if (unit->isDead || !unit->IsAnimation(AnimationType::skill_3_1)) return;  // stopped by death or paralysis
+        if (unit->isDead || !unit->IsAnimation(AnimationType::skill_3_1)) return;  // the run was stopped by death or paralysis
         unit->AddForceUnit({-unit->Direction().x * dir.x, dir.y}, 1);
         unit->SetAnimation(AnimationType::skill_3_2);
     }

@@ -123,7 +123,7 @@ struct COMPONENT(WighardSkill1, ISkillActive) {
 // Teleport assault while the overlay covers the screen: two cuts from beside the hero, a plunge from above, then back to the
 // starting point.
 struct COMPONENT(WighardSkill2, ISkillActive) {
-    FIELD(std::vector<Vector2>, offsets);  // starts of the two cuts and the plunge; x is the distance to the hero
+    FIELD(std::vector<Vector2>, offsets);  // where the two cuts and the plunge begin; x is the distance to the hero
     FIELD(float, timeDelay, 1);            // seconds that the rise before the plunge takes
     FIELD(Ref<WighardOverlay>, overlay);
     FIELD(std::string, animationNameHudIn, "Boss_4_skill_2_in");

@@ -4,8 +4,8 @@
 #include "engine/skeleton/BoneFollower.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
-// Adds a child to a unit's template that follows the bone, stays upright and has the bone's name. Does nothing if there is no
-// such bone.
+// Adds a child object to a unit's template. The child follows the bone, stays upright and has the bone's name. Does nothing
+// if there is no such bone.
 inline void AddBoneFollower(SceneObject& unit, const std::string& bone) {
     auto* figure = unit.GetInChildren<SkeletonAnimation>();
     if (!figure || !figure->skeleton || unit.Find(bone)) return;

@@ -2,7 +2,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/enemies/darirav/PounceSkill.hpp"
 
-// Lunges with each swipe. An attack that has missed ends early.
+// Lunges with each swipe. If an attack misses, it ends early.
 struct COMPONENT(Crawler, NormalEnemy) {
     bool cancelAtk = true;
 

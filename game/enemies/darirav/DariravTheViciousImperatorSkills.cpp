@@ -17,7 +17,7 @@ struct COMPONENT(DariravTheViciousImperatorSkill0, ISkillActive) {
     }
 };
 
-// Close cuts, each with its own knock.
+// Several cuts at close range. Each knocks the victim back in its own way.
 struct COMPONENT(DariravTheViciousImperatorSkill1, ISkillActive) {
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
     void OnHitBox(DynamicUnit& victim) override {
@@ -34,10 +34,10 @@ struct COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
     FIELD(Vector2, knockUpSkill3);   // force of the throw on the hero
     FIELD(Vector2, knockCurSkill3);  // force of the slam on the hero
     FIELD(float, rangeSkillDemo, 2);
-    FIELD(float, gravityScale, 6);  // gravity scale during the lunge
+    FIELD(float, gravityScale, 6);  // during the lunge
     int indexAttack = 0;
     bool isHoldEvent = false;
-    bool isCase2 = false, isCase3 = false;  // isCase2: the boss stops; isCase3: he turns and slams
+    bool isCase2 = false, isCase3 = false;  // after a miss; isCase2: the boss stops; isCase3: he turns and slams
     Routine secondPass;
 
     bool CanRangeSkill() const { return Player() && (Player()->Position() - unit->Position()).Length() < rangeSkillDemo; }

@@ -3,9 +3,9 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/enemies/darirav/PounceSkill.hpp"
 
-// A wolf whose bite may cause bleeding. An attack that has missed ends early.
+// A wolf whose bite may cause bleeding. If an attack misses, it ends early.
 struct COMPONENT(DariravWarg, NormalEnemy) {
-    FIELD(Vector2, KnockDie);  // pushes the body away from the hero
+    FIELD(Vector2, KnockDie);  // force that pushes the dead body away from the hero
     FIELD(Ref<const IEffect>, bleedEffect);
     FIELD(float, accuracyPercent);  // chance of the bleeding
     FIELD(float, bleed_time);

@@ -6,7 +6,7 @@ struct COMPONENT(FireMonk, FireCaster) {};
 
 // Marks the ground under the hero, where a pillar of fire erupts a moment later.
 struct COMPONENT(FireMonkSkill0, ISkillActive) {
-    FIELD(Ref<const IEffect>, effect);  // warns of the pillar
+    FIELD(Ref<const IEffect>, effect);  // the warning before the pillar
     FIELD(Ref<const IEffect>, effectExplot);
     FIELD(Ref<const IBullet>, boxBullet);
     FIELD(Vector2, BoxBulletSize);

@@ -5,7 +5,7 @@
 struct COMPONENT(Firehawk, FlyableEnemy) {
     void SetAppearEnd() override { Invoke(&Firehawk::TakeOff, GetAnimationTime(appear_end)); }
     void TakeOff() {
-        if (canMoveSky) MoveSky();  // false during the fall before its rebirth
+        if (canMoveSky) MoveSky();  // canMoveSky is false while it falls before its rebirth
     }
     void HandleOnHitBoxTrigger(DynamicUnit&, DynamicUnit& victim, Collider&) override {
         if (!IsAnimation(attack)) return;

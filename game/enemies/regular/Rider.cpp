@@ -10,7 +10,7 @@ struct COMPONENT(Rider, BaseEnemy) {
     }
     void SetAnimationState(StateType stateType) override {
         if (stateType != StateType::Attack) return BaseEnemy::SetAnimationState(stateType);
-        RefreshAttack();  // Attack() has just reset the type to the default
+        RefreshAttack();  // needed again, since Attack() has just reset attackType
         SetAnimation(attackType == AttackType::Melee ? attack_2 : attack_1);
     }
 };

@@ -152,7 +152,8 @@ void HeroNormalAI::ComboAtk(int index, bool chargeAtk, Action<> callBack) {
     else canAI = true;
 }
 
-// The pause before a later attack of the combo; step 1 is the second attack. If the list is too short, its last entry is used.
+// Returns the pause before an attack of the combo; step 1 is the second attack. If the list is too short, its last entry is
+// used.
 float HeroNormalAI::StepDelay(int step) const {
     const std::vector<float>& delays = Hero().isGrounded ? delayTimeComboAtk : delayTimeComboAirAtk;
     return delays.empty() ? 0 : delays[std::min(size_t(step), delays.size()) - 1];

@@ -96,6 +96,6 @@ private:
 
     RankDifficultyData data{.nonAtkActionRate = 20, .atkFirstRate = 10};
     bool isInit = false;          // DefineRank has been called
-    std::list<Routine> routines;  // a list, since a vector would assign routines, which stops them
-    int stops = 0;                // number of StopAll calls: a walk that started before the latest call triggers no action
+    std::list<Routine> routines;  // not a vector, which would assign routines when it removes one, and so stop them
+    int stops = 0;                // counts StopAll calls: a run that began before the last one must not continue with an action
 };

@@ -195,7 +195,7 @@ void BaseHero::HandleOnSkill() {
     HandleOnObeyed();
     SetLayer(LayerConstants::Die);
 }
-// If a dash has interrupted the skill, the end of that dash sets the layer.
+// If a dash has interrupted the skill, the end of the dash resets the layer instead.
 void BaseHero::HandleOnEndSkill() {
     if (!isDashing) SetLayer(LayerConstants::Unit);
 }

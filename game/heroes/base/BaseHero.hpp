@@ -117,7 +117,7 @@ protected:
 
     // Hits of normal attacks can be critical; `percent` is relative to Damage.
     void Hurt(DynamicUnit& victim, float percent, AttackType type);
-    // Deals damage and applies knockData[knock].
+    // Deals damage, and knocks the victim back as described by knockData[knock].
     void Land(DynamicUnit& victim, float percent, AttackType type, int knock);
     virtual DamageType GetDamageType() const { return DamageType::Physic; }
 

@@ -3,8 +3,8 @@
 #include "game/heroes/base/BaseHero.hpp"
 
 struct COMPONENT_BASE(BaseSwordHero, BaseHero) {
-    // One entry for each step on the ground. Pushes are in metres, but in metres per second for heroes that move by impulses
-    // (see Zedivi): there, 2.6 moves about a quarter of a metre, 4 about half a metre.
+    // One entry for each step of the ground combo. The last two lists are in metres, but for an ImpulseSwordHero they are
+    // speeds in metres per second: 2.6 moves him about a quarter of a metre, 4 about half a metre.
     FIELD(std::vector<float>, moveComboSpeed);
     FIELD(std::vector<float>, moveComboAttacks);        // how far the hero moves if the step has not hit
     FIELD(std::vector<float>, moveComboAttackHitboxs);  // how far the hero and the victim move after a hit

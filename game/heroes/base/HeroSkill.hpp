@@ -10,10 +10,10 @@ struct COMPONENT_BASE(HeroSkill, ISkillActive) {
 protected:
     using enum AnimationType;
     AnimationType InAir(AnimationType inAir) const { return unit->isGrounded ? type : inAir; }
-    // Deals damage and applies knockData[knock].
+    // Deals damage, and knocks the victim back as described by knockData[knock].
     void Land(DynamicUnit& victim, float damage, AttackType attackType, int knock);
     void Hurt(DynamicUnit& victim, float damage, AttackType attackType);  // deals damage only
-    // Applies knockData[knock]. A victim that cannot be pushed stops the hero's run.
+    // Knocks the victim back as described by knockData[knock]. A victim that cannot be pushed stops the hero's run.
     void RunInto(DynamicUnit& victim, int knock);
     void Pull(DynamicUnit& victim, float force) const;    // pulls the victim towards the hero
     void PushDown(DynamicUnit& victim, int knock) const;  // pushes the victim down with the force of knockData[knock]

@@ -18,5 +18,6 @@ protected:
     virtual void HitChargedInAir(DynamicUnit& victim) { Land(victim, airAttackChargeDamagePercent, AttackType::ComboNormal, 6); }
 
 private:
-    AnimationType canRotateAttack = none;  // the attack that allows turning; an interrupted attack never sends "end_rotate"
+    // The attack during which the hero may turn. Not a bool, since an interrupted attack never sends "end_rotate".
+    AnimationType canRotateAttack = none;
 };

@@ -12,7 +12,7 @@ struct COMPONENT(Davadezu, BaseHero) {
     FIELD(Vector2, attack4BoxBulletSize, 7, 1.2f);
     FIELD(int, attack4HitCount, 5);
     FIELD(float, timePerHit, 0.08f);
-    FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // bullets for weapons of sets with their own look, from set 1 on
+    FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // replace `bullet` for the weapons of set 1, 2 and so on
 
     void InitSkinEquipmentSet(int setId) override { bullet = GetSetObject(setId, heroSetbullet); }
 

@@ -107,7 +107,7 @@ struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
     Routine hover;
 
     AnimationType GetAnimationType() const override {
-        static constexpr AnimationType strokes[]{skill_1_2, skill_1_1, skill_1};  // one for each number of remaining charges
+        static constexpr AnimationType strokes[]{skill_1_2, skill_1_1, skill_1};  // by the number of remaining charges
         if (size_t(currentCoolDownStack) >= std::size(strokes)) return type;
         return unit->isGrounded ? strokes[currentCoolDownStack] : skill_1_air;
     }

@@ -20,7 +20,7 @@ struct COMPONENT(SetEquipmentVuzozudi, BaseSetEquipment) {
         hero.OnCalculateDealDamage += {this, &SetEquipmentVuzozudi::OnCalculateDealDamageHandler};
         hero.OnStatChange += {this, &SetEquipmentVuzozudi::HandleOnStatChange};
         BattleEventManager::OnPlayerChangeHero += {this, &SetEquipmentVuzozudi::OnChangeHero};
-        ShowHealth(hero);  // a revive refills the health without a stat change
+        ShowHealth(hero);  // needed after a revive, which refills the health without calling HandleOnStatChange
     }
 
 private:

@@ -44,7 +44,7 @@ struct COMPONENT(UIDailyLoginDay, Component) {
     }
 };
 
-// With a wrong clock, the rewards of all days could be claimed at once.
+// Needs the server's time: with a wrong clock, the rewards of all days could be claimed at once.
 SCREEN_ENTRY(PanelDailyLogin, .needsClock = true);
 
 struct COMPONENT(PanelDailyLogin, UIPagedPanel) {

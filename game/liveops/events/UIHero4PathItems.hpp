@@ -26,6 +26,6 @@ struct COMPONENT_BASE(UIHero4PathItems, CellView) {
     CHILD(UIHero4PathItem, paid);
     CHILD(SceneObject, goLeft);  // shown only on the first step
 
-    // onSelectItem runs when the player has chosen the content of a selection item.
+    // onSelectItem is called when the player has chosen one of the items of a "choose one" reward.
     void SetData(int index, const BattlePassLevelUserData& userData, const BattlePassItemData& localData, Action<> onSelectItem);
 };

@@ -1,4 +1,4 @@
-// Two free rewards that depend on the total of the player's purchases.
+// A page of the newcomer hub: two free rewards that depend on the total of the player's purchases.
 #include "engine/ui/Button.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Phrases.hpp"

@@ -1,4 +1,4 @@
-// Rewards for account levels.
+// A page of the newcomer hub: rewards for account levels.
 #include "engine/ui/Button.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -1,4 +1,4 @@
-// A reward for each of the seven days. One button claims all that are due.
+// A page of the newcomer hub: a reward for each of the seven days. One button claims all rewards that are due.
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/newcomer/UINewComerPage.hpp"

@@ -14,7 +14,7 @@ protected:
     static const NewComerTable& Table() { return BaseData::Instance().NewComerData(); }
 
     virtual void Refresh() = 0;
-    void HandleOnRefresh() {  // call it after a claim
+    void HandleOnRefresh() {  // pages call this after a claim
         Refresh();
         PostEvent(this, EventID::RefreshBadge);
     }

@@ -1,4 +1,4 @@
-// Seven days of quests, and milestones for the points that the quests earn.
+// A page of the newcomer hub: seven days of quests, and milestones for the points that the quests earn.
 #include "engine/ui/Tabs.hpp"
 #include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/config/liveops/QuestTagetType.hpp"

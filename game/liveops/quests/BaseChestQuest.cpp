@@ -3,7 +3,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-static constexpr const char* chestSource = "daily_quest";  // source in analytics, also of the weekly chests
+static constexpr const char* chestSource = "daily_quest";  // name of the daily and the weekly chests in analytics
 
 int BaseChestQuest::GetPoint() {
     int points = 0;

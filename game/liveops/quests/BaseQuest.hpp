@@ -10,7 +10,7 @@ class BaseQuest {
 public:
     virtual ~BaseQuest() = default;
 
-    // Built on first use. Quests keep their address through resets, so rows on screen stay valid.
+    // The list is built on first use. Its quests keep their addresses when it is reset, so rows on screen stay valid.
     const IQuests& Quests();
     void Reload();               // binds the quests to the record's current entries, in table order
     void CleanData();            // like Reload, but at the next use

@@ -20,7 +20,7 @@ public:
     virtual ~IQuest() = default;
     // A claim grants the rewards with `source`, and saves the record that owns the progress.
     void SetData(std::shared_ptr<QuestData> definition, QuestUserData& progress, std::string sourceTag, ISaveRoamingData& record);
-    bool UpdateIndexLevel();  // limits the saved level to the definition's; true if that changed it
+    bool UpdateIndexLevel();  // lowers the saved level if the definition has fewer levels; returns whether it did
 
     QuestTagetType Taget() const { return localData->tagetType; }
     int Count() const { return userData->count; }

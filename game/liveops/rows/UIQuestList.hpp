@@ -13,10 +13,10 @@ struct COMPONENT_BASE(UIQuestList, Component, ICellSource) {
     FIELD(QuestListMode, mode);
     FIELD(float, rowHeight, 134);
 
-    Action<> OnRefresh;  // a visible row's quest has changed or was claimed
+    Action<> OnRefresh;  // raised when the quest of a visible row has changed or was claimed
 
     void SetData(IQuests quests);
-    void Reset() { isInit = false; }  // the next SetData starts from the top
+    void Reset() { isInit = false; }  // makes the next SetData start from the top
 
     int GetNumberOfCells(RecyclingList&) override { return int(datas.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return rowHeight; }

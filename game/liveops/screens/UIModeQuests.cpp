@@ -57,7 +57,7 @@ struct COMPONENT(UIArenaQuests, UIModeQuests) {
 };
 
 struct COMPONENT(UISurvivalQuests, UIModeQuests) {
-    CHILD(UIQuestRow, survivalAchivementItemAll);  // pinned above the list
+    CHILD(UIQuestRow, survivalAchivementItemAll);  // the quest QuestAll, pinned above the list
 
     SurvivalQuestManager& Quests() override { return SurvivalQuestManager::Instance(); }
     BaseEventOnlineUserData& Record() override { return PlayerSave().EventOnlineRoamingData().survivalUserData; }

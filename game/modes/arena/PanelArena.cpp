@@ -36,7 +36,7 @@ private:
 
     void Refresh() override {
         Service().indexSelect = buttons->chosen;
-        seasonalRanking->SetActive(false);  // the ranking fetches its group when it is switched on
+        seasonalRanking->SetActive(false);  // ShowPage switches it on again; only then does it request its data
         ShowPage(GetGoIndex(buttons->chosen));
     }
 };

@@ -10,7 +10,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-struct COMPONENT(PanelBossRaidStage, PanelWith<int>) {  // payload: the slot
+struct COMPONENT(PanelBossRaidStage, PanelWith<int>) {  // payload: index of the boss's slot
     CHILD(Label, textName);
     CHILD(Button, buttonAttack);
     CHILD(SceneObject, buttonSkills);

@@ -90,7 +90,8 @@ private:
         if (!UICampaignMode::IsOpen(Start().ChapterMode(), true)) return;
         if (!DataUtility::CanSpentDataShowPopup({Start().GetCurrentStageData().stamina, ItemType::Stamina})) return;
         Start().StartBattle();
-        PrefsRoamingData::Instance()->CampaignPrefsData().SaveData(false, true);  // forced, since a battle starts right away
+        PrefsRoamingData::Instance()->CampaignPrefsData().SaveData(false,
+                                                                   true);  // saves at once: a battle starts right away
         ModeUtility::EnterBattle(GameMode::Campaign);
         BaseQuestManager::SaveData();
     }

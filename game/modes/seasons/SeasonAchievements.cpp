@@ -48,7 +48,7 @@ private:
         if (!quest->Claim(false)) return;
         BaseEventOnlineUserData::SaveData(true);
         DataUtility::AddData(DataUtility::RemoveItemSelect(rewards), quest->source, true, true);
-        quest->OnRefresh += refresh;  // a recycled row that showed the same quest may have removed the listener
+        quest->OnRefresh += refresh;  // adds the listener again, which a recycled row with the same quest may have removed
         quest->OnRefresh();
     }
 

@@ -5,7 +5,7 @@
 namespace TowerRules {
 BaseItem OneKey();
 int FloorCount();
-int FloorAvailable();  // the next floor to clear, which equals the number of cleared floors
+int FloorAvailable();  // index of the next floor to clear, and so the number of cleared floors
 
 struct Victory {
     int floor = 0;

@@ -56,7 +56,7 @@ private:
         spents.clear();
         RefreshAll();
     }
-    // Without a target, the inventory shows the best pieces first; with one, the cheapest materials.
+    // Until a piece is chosen, the inventory shows the best pieces first; afterwards, the cheapest materials.
     void InitInventory(bool isGoToTop) override {
         Piece piece = Target();
         sortType = piece ? SortType::RarityUp : SortType::RarityDown;

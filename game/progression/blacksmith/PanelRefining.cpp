@@ -35,7 +35,7 @@ struct COMPONENT(UIRefiningItemStat, Component) {
 };
 
 struct COMPONENT(PanelRefining, PanelAnvil) {
-    CHILD(SceneObject, goRefining);  // the rows and the price
+    CHILD(SceneObject, goRefining);  // contains the rows and the price
     FIELD(std::vector<Ref<UIRefiningItemStat>>, refiningItemStats);
     CHILD(UIQuantityResource, quantityMagicDust);
     CHILD(UIQuantityResource, quantityGold);

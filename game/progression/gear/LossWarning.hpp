@@ -9,7 +9,7 @@
 class LossWarning {
 public:
     // Calls destroy when the player agrees. If nothing valuable would be lost, it calls `usual`, which may ask its own
-    // question. Nothing is destroyed if a new day has reopened the screen behind the question.
+    // question. If a new day begins meanwhile and reopens the screen behind the question, nothing is destroyed.
     static void Ask(const BaseItems& doomed, const Answer<>& destroy, const Action<>& usual);
     static void Ask(const BaseItems& doomed, const Answer<>& destroy) { Ask(doomed, destroy, destroy); }
     static void AskReforge(const AccessoryItem& piece, Blacksmith::Locks locks, const Answer<>& reforge);

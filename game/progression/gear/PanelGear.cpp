@@ -130,7 +130,7 @@ private:
         GameData::Instance().gearUnitType = unitTypes[size_t(indexUnit)];
     }
     void HandleOnChangeUnit(int index) {
-        ClosePopupDetails();  // an open card still compares with the previous hero
+        ClosePopupDetails();  // open cards compare with the previous hero
         HideStatChanges();
         SetIndexUnit(index);
         Refresh(true);

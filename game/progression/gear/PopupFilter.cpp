@@ -122,5 +122,5 @@ private:
     static constexpr size_t best = 5;  // index of the highest grade, and highest number of stars
     std::array<bool, 6> sortRarity{}, sortPromote{};
     std::array<bool, 7> sortEquipmentType{};
-    bool isAllSelected = true;  // the button clears everything while this is true
+    bool isAllSelected = true;  // shows buttonUnselectAll instead of buttonSelectAll
 };
