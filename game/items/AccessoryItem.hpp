@@ -19,7 +19,7 @@ public:
     KEYED("17", int, numberMaxRuneSoket);
 
     AccessoryItem() = default;
-    explicit AccessoryItem(const BaseItem& item);  // a new piece of that kind: rolls its stats and sockets
+    explicit AccessoryItem(const BaseItem& item);  // creates a new piece of that kind, with random stats and sockets
 
     // These operations check equipment from saves and from other players, which may contain any values.
     bool IsKnown() const;        // whether our tables have this kind; callers skip other pieces

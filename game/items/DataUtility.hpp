@@ -80,7 +80,8 @@ public:
     static BaseItems Clone(const BaseItems& items);
     static std::string CalculateNoti(const BaseItems& items);  // the title of the popup that shows these rewards
 
-    // The player's choice among "choose one" rewards is stored under a key: the source, and the position among the rewards.
+    // Returns the key under which the player's choice for a "choose one" reward is stored: the source, and the reward's
+    // position.
     static std::string GetKeyItemSelect(const std::string& source, int indexRow, int indexColumn);
     static std::string GetKeyItemSelect(const BaseItems& list, const BaseItem& item, const std::string& source, int index);
     static BaseItems RemoveItemSelect(const BaseItems& items);

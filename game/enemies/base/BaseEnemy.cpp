@@ -47,7 +47,7 @@ void BaseEnemy::OnInit(Hook) {
     OnHitBoxTrigger += {this, &BaseEnemy::HandleOnHitBoxTrigger};
     unitAnimation->animator->OnSeenChange +=
         {this, [](BaseEnemy& self, bool isSeen) { BattleEventManager::OnChangeUnitVisiable(self, isSeen); }};
-    if (!isGrounded) SetActiveShadow(false);  // the landing shows the shadow again
+    if (!isGrounded) SetActiveShadow(false);  // hides the shadow until the landing
     if (unitAI) unitAI->Init();
     if (healthBarFx)
         GamePlayUtility::GetAndInitEffect("Effect/BattleEffects", {.victim = this, .duration = ConfigConstants::MaxTimeDuration});

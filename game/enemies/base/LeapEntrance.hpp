@@ -8,7 +8,7 @@ struct COMPONENT_BASE(LeapEntrance, Entrance) {
         constexpr Vector2 leap{-8.4f, 7.2f};  // set as a velocity: with an impulse, heavy enemies would not take off
         constexpr double leapTime = 0.4;
         enemy->SetCanTakeDamage(true);
-        enemy->isGrounded = true;  // otherwise the first ground test would take the take-off for the landing
+        enemy->isGrounded = true;  // otherwise the first ground test would mistake the take-off for the landing
         enemy->SetVelocity(leap);
         enemy->OnLandChange += {*enemy, Land()};
         if (enemy->unitAI) enemy->unitAI->timeStart = Clock::now + leapTime;

@@ -29,7 +29,7 @@ struct COMPONENT(CannonCovenantSkill0, ISkillActive) {
 // A shot from the cannon.
 struct COMPONENT(CannonCovenantSkill1, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
-    float rate = 0;  // armorPenetrationPercent of the shot; see Hit: a positive value lowers the damage
+    float rate = 0;  // armorPenetrationPercent of the shot, where a positive value lowers the damage (see Hit)
 
     void OnSetData(Hook) override { rate = GetValue(CustomStatKeyType::rate); }
     void OnTriggerEvent(AnimationEventType event) override {

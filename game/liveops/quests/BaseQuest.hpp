@@ -29,7 +29,7 @@ public:
     IQuests QuestsOf(int group);
     // Claims one level of every claimable quest, and returns copies of the rewards. With addData false, the caller grants them.
     virtual BaseItems ClaimAll(bool addData) { return ClaimEach(Quests(), addData); }
-    virtual BaseItems TakeAll() { return ClaimAll(false); }  // also opens the chests, if the list has any; the caller grants
+    virtual BaseItems TakeAll() { return ClaimAll(false); }  // also claims chests, if there are any; the caller grants them
     BaseItems ClaimAll(int group, bool addData) { return ClaimEach(QuestsOf(group), addData); }
 
     void CompleteAllAchievement();  // reports 999 to the target of every quest, for the developer panel

@@ -15,7 +15,8 @@
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
-// Grants the rewards of the reached milestones that still bring something, charges the entry, and returns these rewards.
+// Grants the rewards of the reached milestones, except those that are of no more use to the player, and charges the entry.
+// Returns the granted rewards.
 static BaseItems SettleDungeonVictory(int kills) {
     const BattleStartData& start = BattleStartData::Instance();
     BaseItems rewards = start.GetDailyDungeonData().GetItemReward(kills);

@@ -7,6 +7,7 @@ struct SurvivalResult {
     int totalRewardPoint = 0, killed = 0, wave = 0, seconds = 0;
 
     static SurvivalResult Of(const SurvivalManager& run);
-    // Counts for the time quest, and uploads the score if it beats the server's record. Call it once for each run.
+    // Reports the duration of the run to the quests, and uploads the score if it beats the server's record. Call it once for
+    // each run.
     void Settle() const;
 };

@@ -34,6 +34,6 @@ public:
     // ---- runes
     static bool EquipRune(AccessoryItem& piece, const BaseItem& rune);
     static bool DeleteRune(AccessoryItem& piece, const BaseItem& rune);
-    static bool ExtractRune(AccessoryItem& piece, const BaseItem& rune);  // takes the rune out of its socket, for gems
+    static bool ExtractRune(AccessoryItem& piece, const BaseItem& rune);  // takes the rune out of its socket; costs gems
     static std::shared_ptr<BaseItem> Fuse(const BaseItems& runes);  // null unless all runes are still owned and in no socket
 };

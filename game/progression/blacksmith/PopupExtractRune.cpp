@@ -1,4 +1,4 @@
-// Asks whether to destroy a socketed rune, or to extract it for gems.
+// Asks whether to destroy a socketed rune, or to pay gems for taking it out intact.
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/progression/blacksmith/PopupExtractRuneData.hpp"
