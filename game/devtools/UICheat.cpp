@@ -28,8 +28,8 @@ void UICheat::CheckAndInstanceCheat(SceneObject& parent) {
     CreateCheatPanel(parent);
 }
 
-// Called when the player receives an item that opens developer tools. Creates the panel, which an ordinary build does not do
-// before. Only the item UnlockTest also makes it visible.
+// Called when the player receives an item that opens developer tools. In an ordinary build this creates the developer panel,
+// but only the item UnlockTest also makes it visible.
 static void HandleOnDeveloperItem(ItemType type) {
     if (!GameSetup::Instance()) return;
     auto panel = []() -> UICheat& {

@@ -73,7 +73,7 @@ struct COMPONENT(HellfireTitanusSkill1, ISkillActive) {
         unit->SetIsImmune(true, 3);
         isUsedSkill = true;
     }
-    // Handles the unit's hits itself, because OnHitBox is not called if the explosion comes after the skill has timed out.
+    // Handles the unit's hits itself: the explosion may come so late that OnHitBox is no longer called.
     void HandleExplosionHit(DynamicUnit&, DynamicUnit& victim, Collider&) {
         if (!unit->IsAnimation(AnimationType::skill_1_1)) return;
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});

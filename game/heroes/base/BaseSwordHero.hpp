@@ -23,7 +23,7 @@ protected:
     // entry for the step.
     std::optional<float> GetComboPush(int index, bool isMoveBack) const;
 
-    int comboAttackIndex = -1;    // the current ground step; -1 before the first
+    int comboAttackIndex = -1;    // ground step of the latest animation event; -1: none yet
     int hitboxComboAttack = -1;   // ground step of the last hit; -1 if the combo has not hit yet
     bool CanGetHitEnemy = false;  // the victim of the last hit was not immune
 };
