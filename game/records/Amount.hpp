@@ -6,7 +6,7 @@
 //     wallet.gem -= price;
 class Amount {
 public:
-    using Stored = int;  // the type that files contain
+    using Stored = int;  // the type in saved files
     explicit Amount(EventID change = EventID::ChangeCurrency, bool tellsValue = true) : change(change), tellsValue(tellsValue) {}
     Amount(const Amount&) = default;
 
@@ -22,6 +22,6 @@ public:
 
 private:
     int value = 0;
-    EventID change;  // None if no screen shows this number
+    EventID change;  // None: no event is posted
     bool tellsValue;
 };

@@ -15,7 +15,7 @@ public:
     KEYED("05", StageCounts, numberPlay);  // number of battles by stage
     KEYED("06", Counts, numberShowPopup);  // how often each popup was shown
     KEYED("07", bool, isOperator);
-    KEYED("08", int64_t, timeFirstOpen);  // time of the first start; estimated in saves from before this field
+    KEYED("08", int64_t, timeFirstOpen);  // time of the first start; an estimate in saves that are older than this field
     KEYED("09", int, numberShowAds);      // number of videos watched
 
     // Like numberShowPopup, but not saved: counts since the start of the program.
@@ -24,7 +24,7 @@ public:
     bool canHideBattleUI = false;
 
     float TimePlayingToDay() const { return float(timePlaying) / 86400; }
-    void AddTimePLaying();  // adds the time since the last call
+    void AddTimePLaying();  // adds the time since the last call to timePlaying
     void AddNumberPlay(int mapCalculateId) { numberPlay[mapCalculateId]++; }
     int GetNumberPlay(int mapCalculateId) const { return Count(numberPlay, mapCalculateId); }
 
@@ -44,6 +44,6 @@ private:
         auto found = counts.find(key);
         return found == counts.end() ? 0 : found->second;
     }
-    // Starts at the current time, so that a save restored during a run does not count the time before.
+    // Time of the last AddTimePLaying. Starts at the current time, so that a restored save does not count the time before.
     int64_t timeSetPlayingPrev = int64_t(Clock::now);
 };

@@ -41,7 +41,7 @@ const std::shared_ptr<BaseRoamingData>& BaseRoamingData::Instance() {
 bool BaseRoamingData::IsValidInstance() { return bool(Root()); }
 
 void BaseRoamingData::SetInstance(std::shared_ptr<BaseRoamingData> root) {
-    AutoSaveData::Finish();  // queued records still belong to the old root
+    AutoSaveData::Finish();  // writes the queued records, which still belong to the old root
     Root() = std::move(root);
     SaveCompanions::BeginAnew();
     if (!Root()) return;
@@ -120,7 +120,7 @@ std::string BaseRoamingData::GetDataJson() const {
         size += texts[i].size() + std::string_view(descriptions[i].key).size() + 4;
     }
     std::string text;
-    text.reserve(size);  // a late save is large: avoid copying it while it grows
+    text.reserve(size);  // a save can be large: without this, the text would be copied several times while it grows
     text += "{\"key_save_data\":null";
     for (size_t i = 0; i < records.size(); i++) text.append(",\"").append(descriptions[i].key).append("\":").append(texts[i]);
     text += '}';
@@ -130,7 +130,7 @@ std::string BaseRoamingData::GetDataJson() const {
 std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::string& text) {
     Document document = Document::Json(text, "save");
     auto root = std::make_shared<BaseRoamingData>();
-    bool isSave = false;  // installing an empty save would erase the player's progress
+    bool isSave = false;  // stays false if the text contains no record: loading it as a save would erase the player's progress
     for (int place = 0; place < Place::Count; place++) {
         const Node* node = document.root ? document.root->Find(descriptions[place].key) : nullptr;
         if (!node || node->IsNull() || !Makers().contains(descriptions[place].name)) continue;
@@ -140,7 +140,7 @@ std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::strin
         ReadValue(record.Type(), record.Self(), *node, {document, nullptr, descriptions[place].name, -1, false});
     }
     if (isSave) {
-        root->Repair();  // also for callers that read a save without installing it, such as the operators' account screen
+        root->Repair();  // for the operators' account screen, which shows a save without SetInstance repairing it
         return root;
     }
     Log::Error("[Data] This text is no save. {}", document.error);

@@ -40,7 +40,7 @@ public:
 
     void RefreshData();
     void RefreshNewDayData();                        // resets all daily values; GameDay calls it when a day begins
-    void SaveData();                                 // queues every record
+    void SaveData();                                 // queues all records for saving
     void StoreData();                                // writes all records at once, in one transaction; for restores
     void DisableSaveData(bool alsoOfDevice = true);  // for showing another player's save, which must never be written
 
@@ -65,7 +65,7 @@ private:
     std::array<std::shared_ptr<ISaveRoamingData>, Place::Count> records;
 };
 
-// Registers a record with the root, in the record's source file.
+// Registers a record with the root. Each record's source file contains one such line.
 #define REGISTER_RECORD(Name)                \
     static const bool is##Name##Registered = \
         RegisterRecord(#Name, []() -> std::shared_ptr<ISaveRoamingData> { return std::make_shared<Name>(); })

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Type.hpp"
 
-// Whether the player has claimed or bought one row of a list.
+// A reward or an offer of a list, by its index there, and whether the player has claimed or bought it.
 struct ClaimUserData {
     KEYED("00", int, id);
     KEYED("01", bool, value);

@@ -7,13 +7,13 @@ struct Vector3UserData {
     KEYED("02", float, z);
 };
 
-// The player's layout of the battle controls. The editor works on a copy.
+// The player's layout of the battle controls. The editor changes it only when the player saves or resets the layout.
 class EditControllerPrefsData : public RoamingData<EditControllerPrefsData> {
 public:
-    // The offset of each button from its default position: attack, dash, jump, switch, four skills. A stored list may be shorter.
+    // Each button's offset from its default position: attack, dash, jump, switch, four skills. A saved list may be shorter.
     KEYED("00", std::vector<Vector3UserData>, editButtons, 8);
     KEYED("01", bool, isBigSize);
-    KEYED("02", bool, notFixed);  // the stick appears where the thumb touches
+    KEYED("02", bool, notFixed);  // whether the stick appears where the thumb touches the screen
 
     void Reset() {
         editButtons.assign(8, {});

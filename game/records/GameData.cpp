@@ -107,7 +107,7 @@ void GameData::Trigger() {
     ShopRoamingData& shop = PlayerSave().ShopRoamingData();
     UpdateCampaignPasses(chapterMax, chapterModeMax);
     shop.GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = PlayerSave().AccountRoamingData().level;
-    // A special offer for players who have played for a while without buying anything.
+    // Starts a special offer for players who have played for a while without buying anything.
     if (shop.productIdsPurchase.empty() && DataUtility::IsUnlock_0_14() && !shop.IsActiveNonpayUser() &&
         shop.IsEndTimeFeatured_1_2())
         for (int id : {0, 1}) shop.GetNonpayUser(id).SetActiveFeatured();
@@ -124,7 +124,7 @@ std::shared_ptr<CalculateUnitData> GameData::GetCalculateUnit(UnitType unitType,
         level = record->level;
     }
     std::shared_ptr<CalculateUnitData>& unit = units[{unitType, level}];
-    // After a restore the cached unit refers to an old record.
+    // After a restore, a cached hero still refers to the replaced save, and must be created again.
     if (unit && (!record || &unit->UserData() == record.get())) return unit;
     UnitTable* table = BaseData::Instance().UnitData(unitType);
     if (!table) return nullptr;
@@ -168,7 +168,7 @@ std::vector<LinkingStateData> GameData::GetOrCreateLinkingStat() const {
     return reached;
 }
 
-// ---- the trial of a great set
+// ---- trial battles with an event's equipment set
 
 void GameData::UpdateEquipmentTrial() {
     if (const EventRateUpUserData* event = PlayerSave().EventOnlineRoamingData().GetEventGachaOpenMax())
@@ -205,7 +205,7 @@ std::shared_ptr<CalculateUnitData> GameData::GetCalculateUnitEquipmentTrial() co
     return std::make_shared<CalculateUnitData>(data, record, record->equipments);
 }
 
-// ---- what lists show
+// ---- the inventory's filter, and new items
 
 bool GameData::IsSortAll(const AccessoryItem& item) const {
     return sortRarity[size_t(item.GradeType())] && sortEquipmentType[size_t(item.EquipmentType())] &&

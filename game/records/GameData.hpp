@@ -33,7 +33,7 @@ public:
 
     void SetArenaEnemyData(std::shared_ptr<ServerSurvivalUserData> enemy);  // also tells the arena service
 
-    void Init();     // subscribes to changes of heroes
+    void Init();     // subscribes to the events that report changed heroes
     void Trigger();  // reports the player's progress to quests, passes and offers
 
     // ---- the furthest stage won, on the hardest difficulty played
@@ -54,7 +54,7 @@ public:
     void ClearCache() { units.clear(); }
     void ClearCacheHero();  // call it after a change to a hero's equipment or skills
 
-    // ---- the trial of an equipment set, with hero, skills and pieces at their highest levels; the player chooses the weapon
+    // ---- trial battles with an event's equipment set: hero, skills and pieces have their highest levels
     WeaponType weaponEquipmentTrial = WeaponType::None;
     int setIdEquipmentTrial = 0;
     void UpdateEquipmentTrial();

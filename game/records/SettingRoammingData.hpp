@@ -17,7 +17,7 @@ public:
     KEYED("016", int, gameVersionUpdate);  // the lowest version that may still play
     KEYED("017", bool, premiumClaimed);
     KEYED("018", std::string, account);
-    KEYED("020", std::string, authToken);  // opens the account on the server: never show or log it
+    KEYED("020", std::string, authToken);  // gives access to the player's account on the server: never show or log it
     KEYED("021", std::string, countryCode);
     KEYED("022", int, featureVersionUpdate);  // the lowest version that may open the arena and survival
     KEYED("023", bool, canClaimRewardDiscord);
@@ -28,6 +28,6 @@ public:
     void SetUserName(std::string name);
     bool IsNameEmpty() const { return userName.empty(); }
     bool IsAuthenticated() const { return !authToken.empty(); }
-    void SetAuthToken(const std::string& token);  // keeps the first token, and ignores others
+    void SetAuthToken(const std::string& token);  // does nothing if there is a token already
     void RefreshData() override;
 };

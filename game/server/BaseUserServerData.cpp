@@ -13,7 +13,7 @@
 #include "game/server/GameClient.hpp"
 #include "game/server/PlayerName.hpp"
 
-// ---- checks, since heroes of other players may hold anything
+// ---- checks of received heroes, whose data may contain anything
 
 static const SkillItemData* FindSkillRow(const SkillData& table, int id) {
     auto row = std::ranges::find(table.skills, id, &SkillItemData::id);
@@ -24,7 +24,8 @@ static bool ArePossibleSkills(const std::vector<std::shared_ptr<UnitSkillItemDat
     return skills.size() <= 64 && std::ranges::all_of(skills, [&](const auto& skill) {
                const SkillItemData* row = FindSkillRow(table, skill->id);
                return skill->level == 0 ||
-                   (row && skill->level > 0 && skill->level <= row->levelMax);  // looking up a skill creates it at level 0
+                   // Skills at level 0 need no row in the table: looking up any id creates such an entry.
+                   (row && skill->level > 0 && skill->level <= row->levelMax);
            });
 }
 
@@ -81,7 +82,7 @@ std::vector<BaseUserServerData::Hero> BaseUserServerData::GetUnits() const {
     return units;
 }
 
-// ---- the rest
+// ---- name, level and other information
 
 bool BaseUserServerData::HasSameInfo(const BaseUserServerData& other) const {
     return name == other.name && countryCode == other.countryCode && iconIndex == other.iconIndex && level == other.level &&
@@ -98,7 +99,7 @@ void BaseUserServerData::CopyInfo(const BaseUserServerData& from) {
 
 bool BaseUserServerData::CheckReply() {
     if (!GameClient::Instance().IsOwnToken(authToken)) authToken.clear();
-    // Odd values of one player are limited, since a refusal would make the whole ranking unreadable.
+    // Corrects impossible values, since returning false for one player would make a whole ranking unreadable.
     name = PlayerName::Tidy(name);
     level = std::clamp(level, 0, 1'000'000);
     power = std::clamp(power, 0, 1'000'000'000);

@@ -19,11 +19,11 @@ struct BaseUserServerData {
     KEYED("hero_secondary", std::shared_ptr<ByteArray>, heroSecondaryData);
 
     using Hero = std::shared_ptr<UnitUserData>;
-    void SetUnitData(const UnitUserData* unitPrimary, const UnitUserData* unitSecondary);  // null keeps the payload
-    // Null without a payload, or if the payload is damaged or holds an impossible hero. The gear is in its equipments.
+    void SetUnitData(const UnitUserData* unitPrimary, const UnitUserData* unitSecondary);  // null: keeps the hero's data
+    // Null if the server has sent no hero, or a damaged or impossible one. The hero's gear is in `equipments`.
     const Hero& HeroPrimary() const;
     const Hero& HeroSecondary() const;
-    // The heroes to show or fight with, one or two. The running player's heroes fill empty places.
+    // The player's one or two heroes, to show or to fight. If one is missing, a hero from this device's save takes its place.
     std::vector<Hero> GetUnits() const;
 
     // Compares what lists show of a player: name, country, avatar, level and power.
@@ -36,6 +36,6 @@ private:
     mutable Hero heroPrimary, heroSecondary;
 };
 
-// Whether a number from the server is small enough to calculate with.
+// Whether a number from the server is in a range in which calculations cannot overflow.
 inline bool IsPlausibleNumber(int64_t number) { return number >= -1'000'000'000 && number <= 1'000'000'000; }
 inline bool IsPlausibleTime(int64_t seconds) { return seconds >= 0 && seconds < 100'000'000'000; }

@@ -6,7 +6,7 @@
 struct ByteArray {
     std::string bytes;
 
-    // Returns nothing if the text is not Base64. That is not logged, since the log entry would quote a save.
+    // Returns nothing if the text is not Base64. Does not log this, since the log entry would quote a save.
     static std::optional<ByteArray> FromText(std::string_view text);
     std::string ToText() const;
 };

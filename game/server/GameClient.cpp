@@ -26,7 +26,7 @@ static void AnswerWithoutResponse(const GameClient::TextCallback& callback) {
     callback(GameClientStatusCode::INTERNAL_SERVER_ERROR, ToJson(placeholder));
 }
 
-// Large bodies are not masked: that would copy and parse them, and leave little more than the length.
+// Replaces a large body by its length: masking would have to parse it, and would leave little more.
 static std::string MaskedRequestBody(const std::string& body) {
     constexpr size_t longestMasked = 64 << 10;
     return body.size() > longestMasked ? fmt::format("<{} characters>", body.size()) : WireFormat::Mask(body);

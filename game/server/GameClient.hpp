@@ -27,7 +27,7 @@ public:
     bool CanRequest() const { return canRequest; }
     void SetCanRequest(bool value) { canRequest = value; }
 
-    // False once the server has answered that there is no such route. The text of such an answer may be a web page.
+    // False once the server has answered a call of this route with 404, "not found".
     bool HasRoute(std::string_view route) const { return !missing.contains(UrlOf(route)); }
 
     void CreateGET(const std::string& url, HttpFields header, const HttpFields& param, TextCallback callback, bool showLoading);
@@ -69,7 +69,7 @@ private:
     }
 
     bool canRequest = false;
-    std::set<std::string> missing;  // addresses that the server does not know
+    std::set<std::string> missing;  // addresses that the server has answered with 404
     std::string authToken;
     GameProviderType authProvider = GameProviderType::ANDROID;
     std::string clientKey;

@@ -2,7 +2,7 @@
 
 #include "engine/text/Text.hpp"
 
-// Also includes characters that break a line, change the writing direction or are not valid letters.
+// Characters that names must not contain: control characters, line breaks, changes of the writing direction, invalid ones.
 static bool IsControlLetter(char32_t letter) {
     return letter < 0x20 || letter == 0xFFFD || (letter >= 0x7F && letter < 0xA0) || (letter >= 0x200E && letter < 0x2010) ||
         (letter >= 0x2028 && letter < 0x202F) || (letter >= 0x2066 && letter < 0x206A);

@@ -74,7 +74,7 @@ static bool IsRealNumberText(std::string_view text) {
 
 static bool FitsType(const DataType& type, Node& node);
 
-// Limits the number of items, since two characters of JSON can create a large record.
+// Refuses very long lists, since two characters of JSON can create a large record.
 static bool FitsList(const DataType& element, Node& list) {
     constexpr int mostItems = 10'000;
     int count = 0;

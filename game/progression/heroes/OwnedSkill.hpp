@@ -20,5 +20,5 @@ struct OwnedSkill {
     bool IsOpen() const;
     const Sprite* Icon() const;
 
-    bool Upgrade() const;  // pays and saves. On failure it returns false and tells the player why
+    bool Upgrade() const;  // raises the level, pays and saves; on failure, shows the reason and returns false
 };

@@ -45,7 +45,7 @@ struct COMPONENT(PanelHero, IBasePanel) {
     CHILD(Button, buttonMoreOffer);
     CHILD(Button, buttonEventHero4);
     CHILD(SceneObject, goLockButton);
-    CHILD(UITimeRemain, timeOpenIn);  // countdown on the lock of a hero
+    CHILD(UITimeRemain, timeOpenIn);  // shown on the lock: time until the event for this hero starts
 
     void OnCreate(Hook) override {
         buttonTry->OnClick += {this, [](PanelHero& self) { DataUtility::TryHero(self.unitSelected); }};
@@ -85,7 +85,7 @@ private:
         bool isUnlocked = PlayerSave().UnitRoamingData().IsUnlockHero(unitSelected);
         const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
         bool isOwed = events.eventHero4UserData.Owes(BaseItem(int(unitSelected), 1, ItemType::Hero));
-        bool joins = BaseData::Instance().FeatureData().GetFeatureOfHero(unitSelected);  // the hero joins the player at a stage
+        bool joins = BaseData::Instance().FeatureData().GetFeatureOfHero(unitSelected);  // he joins at a campaign stage
         bool isBuyable = !isUnlocked && !isOwed && !joins;
         std::shared_ptr<IShop> offer = isBuyable ? BaseData::Instance().ShopData().GetHeroData(unitSelected) : nullptr;
         buttonSkin->SetActive(isUnlocked);

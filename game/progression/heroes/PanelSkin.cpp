@@ -1,4 +1,4 @@
-// A hero's costume and weapon skins: preview, buy and wear. The payload is the hero.
+// A hero's costume and weapon skins: preview, buy and wear. Its payload is the hero whose skins it shows.
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "game/config/BaseData.hpp"
@@ -37,7 +37,7 @@ struct COMPONENT(PanelSkin, PanelWith<UnitType>) {
     CHILD(UIHero, hero);
     CHILD(UIHero, bghero);
     CHILD(Label, textName);
-    CHILD(Tabs, tabs);  // one for each SkinType
+    CHILD(Tabs, tabs);  // one tab for each SkinType
     FIELD(std::vector<Ref<UIStatItem>>, statItems);
     CHILD(Button, buttonEquiped);
     CHILD(Button, buttonIAP);
@@ -54,7 +54,7 @@ struct COMPONENT(PanelSkin, PanelWith<UnitType>) {
         SetUnitType(data);
     }
     void HandleOnClose() override { PlayerSave().UnitRoamingData().SaveData(false, false); }
-    void NewDay() override {}  // the chosen hero and skin stay
+    void NewDay() override {}  // a new day does not change the chosen hero and skin
 
 private:
     UnitUserData& Unit() const { return *PlayerSave().UnitRoamingData().GetUnit(unitSelected); }

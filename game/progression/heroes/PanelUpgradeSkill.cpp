@@ -1,4 +1,4 @@
-// Upgrades the heroes' skills for coins, and chooses the four active skills for battle. The optional payload is the hero.
+// Upgrades the heroes' skills for coins, and chooses the four active skills for battle. Optional payload: the hero to show.
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -25,7 +25,7 @@
 #include "game/ui/widgets/UIHero.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
-// A hero's tab.
+// A button that selects a hero, with his level and a badge.
 struct COMPONENT(UIHeroIcon, Component) {
     PART(Button, buttonClick);
     CHILD(Image, imageIcon);
@@ -45,7 +45,7 @@ struct COMPONENT(UIHeroIcon, Component) {
     }
 };
 
-// A battle slot.
+// One of the four skills chosen for battle.
 struct COMPONENT(UISkillEquip, Component) {
     PART(Button, buttonClick);
     CHILD(Image, imgicon);
@@ -59,7 +59,7 @@ struct COMPONENT(UISkillEquip, Component) {
 
 struct COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
     FIELD(std::vector<Ref<UIHeroIcon>>, heros);
-    CHILD(Tabs, tabs);  // tabs for active and passive skills
+    CHILD(Tabs, tabs);  // tab 0: active skills; tab 1: passive skills
     CHILD(ScrollView, scrollRect);
     CHILD(SceneObject, goRoll);
     FIELD(std::vector<Ref<UIUpgradeSkillItem>>, skillItems);
@@ -82,7 +82,7 @@ struct COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
     CHILD(UISelectSlotSkill, selectSlotSkill);
     CHILD(UIHero, preview);
     FIELD(float, timeRepeat, 0.15f);  // seconds between upgrades while the button is held
-    FIELD(float, timePreview, 0.5f);  // seconds before each performance
+    FIELD(float, timePreview, 0.5f);  // seconds for which the hero stands idle before and after performing a skill
 
     void OnCreate(Hook) override {
         tabs->OnTap += {this, &PanelUpgradeSkill::HandleOnTab};
@@ -100,7 +100,7 @@ struct COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
                                  }};
     }
     void OnSetData(Hook) override { ShowHero(data); }
-    void ShowComplete() override { Refresh(true); }  // the player may return from the shop with more coins
+    void ShowComplete() override { Refresh(true); }  // a screen that covered this one may have changed the player's coins
     void OnDisable(Hook) override {
         for (UnitType hero : std::exchange(unitUpgradeSkills, {})) PostEvent(this, EventID::ChangeLevelPassiveHero, hero);
         GameData::Instance().ClearCacheHero();
@@ -139,7 +139,7 @@ private:
         ShowSkill();
         ShowActions();
         if (isRefreshVideo) {
-            holding = {};  // another finger or a key has chosen another skill: the held button must not upgrade it
+            holding = {};  // ends UpgradeWhileHeld, since another finger or a key may have selected another skill
             performing = Perform();
         }
         if (selected.Hero().activeNewSkill) selected.Hero().SetActiveNotiNewSkill(false);
@@ -159,7 +159,7 @@ private:
             if (id >= 0) skillEquips[slot]->SetData({selected.unitType, id}, id == selected.id);
         }
     }
-    // Empty for passive skills that use the cooldown stat to shorten other cooldowns: their own text explains it.
+    // The line with the skill's cooldown. Empty if the description already contains the value of the cooldown stat.
     static std::string CooldownLine(const SkillItemData& skill, int level) {
         const CustomStatSkillItemData* cooldown = skill.GetStat(CustomStatKeyType::cooldown, level);
         if (!cooldown || cooldown->value <= 0 || cooldown->isParamsLocalize) return "";
@@ -238,7 +238,7 @@ private:
         selectSlotSkill->SetData(selected, cell, {this, &PanelUpgradeSkill::Refresh, false});
     }
 
-    OwnedSkill selected;            // the selected skill, even while the screen is closed
+    OwnedSkill selected;            // the selected skill, which is kept while the screen is closed
     std::vector<int> skillIdDatas;  // skill id of each cell
     std::vector<UnitType> unitUpgradeSkills;
     Routine holding, performing;

@@ -23,7 +23,7 @@ struct COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
     CHILD(SceneObject, items);
     FIELD(float, timeDelay, 0.2f);
 
-    // Continues the rows if another screen has covered this one.
+    // If another screen interrupted the rows, shows them again from the first one.
     void OnEnable(Hook) override {
         if (!buttonClose->Object().IsActiveSelf()) appearing = Appear();
     }
@@ -60,7 +60,7 @@ private:
         canEscapeKeyClose = canClose;
     }
 
-    // Skills come in pairs for the same button; only the default one is announced.
+    // Announces a newly unlocked skill. Of two skills unlocked together, it is the one that is in a battle slot by default.
     void TellSkill() {
         UnitTable* table = BaseData::Instance().UnitData(data.unitType);
         if (!table) return;

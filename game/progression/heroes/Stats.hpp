@@ -26,7 +26,7 @@ public:
     Stats(int attack, int defence, int speed, int mana, int health, int crit)
         : stats{attack, defence, speed, mana, health, crit} {}
 
-    SingleStat& GetSingleStat(Type type) { return stats[IndexOf(type)]; }  // direct changes do not raise OnStatsChanged
+    SingleStat& GetSingleStat(Type type) { return stats[IndexOf(type)]; }  // changing the result does not raise OnStatsChanged
     int GetStatAmount(Type type) const { return stats[IndexOf(type)].GetStatAmount(); }
     float GetStatAmountNormalized(Type type) const { return stats[IndexOf(type)].GetStatAmountNormalized(); }
     void SetStatAmount(Type type, int amount) {

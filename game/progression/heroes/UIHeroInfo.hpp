@@ -1,5 +1,5 @@
-// A hero's name and one of its skills, for developer tools. Its buy button unlocks the hero without payment, so never place it in
-// a screen that players can reach.
+// A hero's name and one of its skills, for developer tools. The buy button unlocks the hero without payment, so never place
+// this in a screen that players can reach.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

@@ -54,7 +54,7 @@ void UIHeroSkills::Refresh() {
     else buttonUpgrade->SetText(GameLocalize::GetTextFormat("hero/requires_hero_level", {selected.Level() + 2}));
 }
 
-// Only one skill of each pair can be upgraded.
+// Skills 1 and 2, 4 and 5, and 7 and 8 are alternatives: once one is upgraded, the other cannot be.
 bool UIHeroSkills::CanUpgradeSkill() const {
     for (auto [first, second] : {std::pair(1, 2), std::pair(4, 5), std::pair(7, 8)})
         if (selected.id == first || selected.id == second)

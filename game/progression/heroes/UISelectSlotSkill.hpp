@@ -5,7 +5,7 @@
 #include "game/progression/heroes/UIUpgradeSkillItem.hpp"
 
 struct COMPONENT_BASE(UISelectSlotSkill, Component) {
-    CHILD(UIUpgradeSkillItem, upgradeSkillItem);  // placed over the skill's cell in the list
+    CHILD(UIUpgradeSkillItem, upgradeSkillItem);  // a copy of the skill's cell, shown over that cell in the list
     CHILD(Button, buttonCancle);
     FIELD(std::vector<Ref<Button>>, buttonSkills);
 

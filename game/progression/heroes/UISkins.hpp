@@ -19,7 +19,7 @@ struct COMPONENT_BASE(UISkins, Component, ICellSource) {
 private:
     void HandleOnClickSkin(int id);
 
-    std::vector<SkinData> datas;  // id 0 is the default look; negative ids are placeholders
+    std::vector<SkinData> datas;  // id 0 is the default skin; negative ids stand for "coming soon"
     int skinId = 0;
     Action<int> onClick;
 };

@@ -9,7 +9,7 @@ struct COMPONENT_BASE(UI_StatsRadarChart, WidgetPart) {
     FIELD(Color, rimColor);
     FIELD(Color, webColor);
 
-    using Mesh = std::array<Vertex, Stats::count + 1>;  // the centre, then a corner for each type
+    using Mesh = std::array<Vertex, Stats::count + 1>;  // the centre, then a corner for each Stats::Type
 
     void SetStats(std::shared_ptr<Stats> shown);
     const Mesh& GetMesh() const { return mesh; }

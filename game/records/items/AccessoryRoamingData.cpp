@@ -15,7 +15,7 @@ COUNTS_ITEMS(Equipment, [](int id, int) {
 
 static int KeyOf(ItemType type, int branchType) { return int(type) * 10000 + branchType; }
 static int KeyOf(EquipmentType slot) { return KeyOf(ItemType::Equipment, int(slot)); }
-// Reads the slot from the table, since rewards may lack it.
+// Reads the slot from the equipment table, since an item that comes from a reward may not contain it.
 static EquipmentType SlotOf(const BaseItem& item) { return AccessoryItem::LocalDataOf(item.id).EquipmentType(); }
 
 // ---- queries
@@ -125,7 +125,7 @@ void AccessoryRoamingData::RefreshData() {
     if (std::exchange(isParseNewSubStat, true)) return;
     for (const auto& piece : GetEquipments()) {
         piece->CheckAndInitSubstat();
-        if (piece->numberMaxRuneSoket == 0) piece->numberMaxRuneSoket = -1;  // old versions gave no sockets
+        if (piece->numberMaxRuneSoket == 0) piece->numberMaxRuneSoket = -1;  // lets InitRuneSoket roll a number
         piece->InitRuneSoket(false);
     }
     SaveData(false, false);

@@ -10,7 +10,7 @@ struct EnhanceChipUserData {
     BaseItem GetBaseItem() const { return {int(gradeType), quantity, ItemType::EnhancementStones}; }
 };
 
-// The wallet: all items that are only counted. It does not check amounts, so look at the price before paying.
+// The wallet: all items of which only the number is stored. It does not refuse to go below 0, so check the price first.
 class CurrencyRoammingData : public RoamingData<CurrencyRoammingData> {
 public:
     KEYED("00", Amount, gem);
@@ -25,14 +25,14 @@ public:
     KEYED("010", Amount, enhancementCrystal, EventID::ChangeCurrency, false);
     KEYED("011", Amount, demonSeed, EventID::ChangeCurrency, false);
     KEYED("012", Amount, towerKey, EventID::ChangeCurrency, false);
-    KEYED("013", int64_t, timeTowerKey);  // time when the next day's keys are due
+    KEYED("013", int64_t, timeTowerKey);  // time when the player gets the next day's keys
     KEYED("014", bool, isInited);
-    KEYED("015", int64_t, timeCooldowStamina);  // time when the next point of stamina is due
+    KEYED("015", int64_t, timeCooldowStamina);  // time when the player gets the next point of stamina
     KEYED("016", Amount, skullTicket);
     KEYED("017", Amount, gloryBadge);
     KEYED("018", Amount, arenaCoin);
     KEYED("019", Amount, arenaStamina);
-    KEYED("020", int64_t, timeArenaStamina);  // time when the next day's stamina is due
+    KEYED("020", int64_t, timeArenaStamina);  // time when the player gets the next day's stamina
     KEYED("021", Amount, runeTicket);
     KEYED("022", Amount, bossRaidKey);
 
@@ -55,7 +55,7 @@ public:
     void ResetTowerTime() { timeTowerKey = 0; }
 };
 
-// Tells how many items of a kind a record holds; used in the record's source file. Id and branch mean the same as in a reward.
+// Registers the function that counts a kind of items, in the source file of their record. Id and branch: see BaseItem.
 //     COUNTS_ITEMS(Rune, [](int grade, int runeType) { return Runes().GetQuantityRune(grade, runeType); });
 #define COUNTS_ITEMS(itemType, count) static const bool is##itemType##Counted = CountItems(ItemType::itemType, count)
 bool CountItems(ItemType itemType, int (*count)(int id, int branchType));

@@ -6,7 +6,7 @@
 class EquipmentSelectRoamingData : public RoamingData<EquipmentSelectRoamingData> {
 public:
     using Items = std::map<std::string, BaseItem>;
-    KEYED("00", Items, weponItems);  // these lists, up to the key "02", are from older saves: see RefreshData
+    KEYED("00", Items, weponItems);  // only in older saves, like the next two lists; RefreshData moves them to mapItems
     KEYED("01", Items, notWeponItems);
     KEYED("02", Items, expHeroItems);
     KEYED("03", bool, hasCombine);

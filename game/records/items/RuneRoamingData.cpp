@@ -47,7 +47,7 @@ void RuneRoamingData::RemoveRune(const BaseItems& items) {
 
 void RuneRoamingData::RefreshData() {
     std::erase(runes, nullptr);
-    std::set<int64_t> held;  // a piece may have been lost while its runes were kept
+    std::set<int64_t> held;  // ids of the runes in equipment; a rune whose equipment has been lost becomes free again
     for (const auto& [key, list] : PlayerSave().AccessoryRoamingData().accessories)
         for (const auto& piece : list.accessories)
             for (const auto& rune : piece->runes)

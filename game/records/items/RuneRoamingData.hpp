@@ -4,12 +4,12 @@
 
 class AccessoryItem;
 
-class RuneUserData : public BaseItem {  // id is the grade, branch the RuneType
+class RuneUserData : public BaseItem {  // id is the grade, branchType the RuneType
 public:
-    KEYED("12", int64_t, idItemEquiped);  // the piece that holds it, unique only within its slot; 0 or -1: none
+    KEYED("12", int64_t, idItemEquiped);  // itemId of the equipment with this rune, unique only within its slot; 0 or -1: none
 
     bool IsEquiped() const { return idItemEquiped > 0; }
-    void AddEquipment(const AccessoryItem& piece);  // called by AccessoryItem::AddRune and RemoveRune
+    void AddEquipment(const AccessoryItem& piece);  // only for AccessoryItem; call its AddRune and RemoveRune instead
     void RemoveEquipment();
 };
 

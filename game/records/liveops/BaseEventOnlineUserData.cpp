@@ -33,8 +33,8 @@ int64_t BaseEventOnlineUserData::SetTimeRemain(UITimeRemain& remain) const {
 int BaseEventOnlineUserData::GetSetId() const { return DataUtility::GetSetId(eventType); }
 
 void BaseEventOnlineUserData::BeginEdition(int edition, const SurvivalConfigData* config) {
-    // The number of editions whose progress is kept. It is large, since after starts with a wrong clock the edition that still
-    // runs may be the lowest one. Editions in which the player did nothing do not count.
+    // The progress of past editions is kept, in case a wrong clock has ended an edition early. The limit is high, since the
+    // edition that is really running may have the lowest number, which is deleted first.
     constexpr size_t mostEditions = 20;
     Log::Warning("[Event] Reset event online: {}", NameOf(eventType));
     if (eventType != EventOnlineType::None) {
@@ -49,7 +49,7 @@ void BaseEventOnlineUserData::BeginEdition(int edition, const SurvivalConfigData
 
 void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
     isSyncData = true;
-    // An edition whose times were only moved continues. One that now starts after its old end is held once more.
+    // If the edition's times have merely moved, its progress stays. If it now starts after its old end, it is held again.
     bool isHeldAgain = startTime != item.startTime && item.startTime >= endTime;
     if (eventType == EventOnlineType::None || seasonId != item.seasonId || isHeldAgain) BeginEdition(item.seasonId, nullptr);
     startTime = item.startTime;

@@ -47,8 +47,9 @@ std::vector<int> CheckInRoamingData::ClaimAll() {
 void CheckInRoamingData::RefreshData() {
     claimeds.resize(28);
     const TimeManager& time = GameSetup::Time();
-    // A start in the future is moved to today: the clock was fast when the calendar began, or it is slow now. If the clock later
-    // jumps forward again, it was slow, and the days in between must not open at once.
+    // If the start is in the future, the clock was fast when the calendar began, or is slow now: the calendar starts today
+    // instead. If the clock later jumps forward, it was slow: the original start is restored, so that the jump opens no
+    // additional days.
     int64_t today = time.StartTimeOfDaySeconds();
     if (time.IsSyncedTime() && timeClaim > today) timeClaimAhead = std::max(timeClaim, timeClaimAhead);
     else if (time.IsSyncedTime() && timeClaimAhead != 0 && timeClaimAhead <= today) {
@@ -59,7 +60,7 @@ void CheckInRoamingData::RefreshData() {
     ResetTime::PullBack(timeDay, time.EndTimeOfDaySeconds());
     ResetTime::PullBack(timeClaim, time.StartTimeOfDaySeconds());
     if (!time.IsSyncedTime() || timeDay >= time.EndTimeOfDaySeconds()) return;
-    // An untouched calendar may start at a wrong date, since it was created before the clock was synced: start it again.
+    // On its first refresh, restarts a calendar without claims, since it was created before the clock was synced.
     bool isUntouched = timeDay == 0 && std::none_of(claimeds.begin(), claimeds.end(), std::identity());
     numberRewardToDay = 0;
     timeDay = time.EndTimeOfDaySeconds();
@@ -67,7 +68,7 @@ void CheckInRoamingData::RefreshData() {
     timeClaim = time.StartTimeOfDaySeconds();
     timeClaimAhead = 0;
     claimeds.assign(28, false);
-    SaveData(false, false);  // must be saved: the calendar's start decides which days can be claimed after a restart
+    SaveData(false, false);  // saves the new start, which decides after a restart which days can be claimed
 }
 
 void CheckInRoamingData::CheatNextDay() {

@@ -2,14 +2,14 @@
 #include "game/records/Flag.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The calendar of daily presents. One more day opens each day, and stays open until it is claimed.
+// The calendar of daily presents. Each day, one more of them can be claimed, and stays available until then.
 class CheckInRoamingData : public RoamingData<CheckInRoamingData> {
 public:
     KEYED("00", int64_t, timeClaim);      // start of the calendar
     KEYED("01", int64_t, timeDay);        // end of the last day for which the record was refreshed; 0 before the first refresh
-    KEYED("03", int, numberRewardToDay);  // presents claimed on the day that timeDay ends
+    KEYED("03", int, numberRewardToDay);  // number of presents claimed today
     KEYED("04", std::vector<Flag>, claimeds, 28);  // whether the present of each day was claimed
-    KEYED("05", int64_t, timeClaimAhead);          // the earlier start, if the clock was set back to a time before it; else 0
+    KEYED("05", int64_t, timeClaimAhead);          // the original timeClaim, if the clock was set back before it; else 0
 
     CheckInRoamingData();
     bool CanClaim(int day) const;     // like CanShowNoti, but respects the daily limit of claims

@@ -13,7 +13,7 @@ public:
 
     bool IsPreOrder() const;  // whether the event is announced, but has not started
     bool IsPath() const;      // whether the event is running
-    bool HasHero() const;     // whether the player owns the hero: then the pass is on sale, but no pre-order
+    bool HasHero() const;     // whether the player owns the hero; if so, only the pass is offered, and no pre-order
     bool CanShowEvent() const { return (IsPreOrder() && !HasHero()) || IsOpen(); }
     const char* TitleKey() const { return HasHero() ? "hero_4_path" : "return_hero_4"; }  // key in the texts of the shop
     int64_t TimeRemainEndPreorder() const;
@@ -27,7 +27,7 @@ public:
     // Whether the player has paid for this item and not received it yet. Such an item is not sold again; it is granted once the
     // announced event has begun, however late the player returns.
     bool Owes(const BaseItem& item) const;
-    int64_t TimeRemainPreOrder() const;  // seconds until the pre-ordered event begins
+    int64_t TimeRemainPreOrder() const;  // seconds until the pre-ordered items can be claimed
     bool AwaitsChoice() const;           // whether the player must first choose a reward of his pre-order
     bool HandOverPreOrder();             // grants and shows the pre-order; false if nothing is due
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }

@@ -30,7 +30,7 @@ void EventQuestBattlePass::ResetData(const SurvivalConfigData*) {
 
 void EventQuestBattlePass::PayRewards() {
     for (BaseQuest* quests : {&BaseQuestManager::QuestBattlePassDaily(), &BaseQuestManager::QuestBattlePassWeekly()})
-        quests->PayRewards();  // paid before the reset, since their points count for this season
+        quests->PayRewards();  // first the quests, since their points may reach further steps of the pass
     PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(RewardChoice::TakePass(QuestPassLevel()));
 }
 

@@ -11,7 +11,7 @@
 // The season of the quest pass. Its progress is stored in the records of quests and passes.
 class EventQuestBattlePass : public BaseEventOnlineUserData {
 public:
-    KEYED("10", std::vector<BaseItem>, owed);  // only in older saves; EventOnlineRoamingData::Repair moves it
+    KEYED("10", std::vector<BaseItem>, owed);  // only in older saves; EventOnlineRoamingData moves it to unclaimedRewards
     void PayRewards() override;
 
 protected:
@@ -40,7 +40,7 @@ public:
     EventRateUpUserData* GetEventGachaOpenMax();  // the open event that ends last
     EventRateUpUserData& GetRateUpOffers();       // offers of the open event, or of the first one if none is open
     bool CanShowNotiGachaEvent();
-    // Grants and shows what the player has earned in events, lists and seasons that are over. False if there is nothing.
+    // Grants and shows the unclaimed rewards of events, quests and seasons that are over. False if there are none.
     bool HandOverUnclaimed();
 
     void Repair() override;

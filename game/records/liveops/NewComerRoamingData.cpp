@@ -31,7 +31,7 @@ int64_t NewComerRoamingData::GetTimeRemain() const {
 void NewComerRoamingData::RefreshData() {
     const TimeManager& time = GameSetup::Time();
     if (!time.IsSyncedTime()) return;
-    if (!isOpen && PlayerSave().AnalyticsRoamingData().dayPlaying >= 2) return;  // the player is no longer new
+    if (!isOpen && PlayerSave().AnalyticsRoamingData().dayPlaying >= 2) return;  // too late to start the first week
     if (isOpen && timeStart > 0 && GetTimeRemain() <= 0 && !std::exchange(isPaid, true)) PayRewards();
     bool isNewDay = ResetTime::BeginDay(timeResetDaily);
     if (isOpen && timeStart > 0 && !isNewDay) return;
@@ -43,7 +43,7 @@ void NewComerRoamingData::RefreshData() {
 
 void NewComerRoamingData::PayRewards() {
     UnclaimedRewards& unclaimed = PlayerSave().EventOnlineRoamingData().unclaimedRewards;
-    for (int day = 0; day <= GetIndexDay(); day++)  // paid first, since their points count for the last milestones
+    for (int day = 0; day <= GetIndexDay(); day++)  // first the quests, since their points may reach further rewards
         unclaimed.Add(BaseQuestManager::NewComerDailyQuest().ClaimAll(day, false));
     BaseItems due;
     for (; CanClaimLogin(); indexLoginClaim++) due.push_back(Table().logins[size_t(indexLoginClaim)]);

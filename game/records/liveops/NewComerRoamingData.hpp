@@ -3,8 +3,8 @@
 #include "game/records/liveops/QuestUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// A new player's first week: what was reached, and which rewards were claimed. The newcomer table has the rewards; the callers of
-// the claim functions grant them.
+// A new player's first week: what was reached, and which rewards were claimed. The newcomer table has the rewards; the
+// callers of the claim functions grant them.
 class NewComerRoamingData : public RoamingData<NewComerRoamingData> {
 public:
     using Claims = std::vector<std::shared_ptr<ClaimUserData>>;
@@ -20,7 +20,7 @@ public:
     KEYED("012", int, indexDay);  // number of days that have begun
     KEYED("013", int64_t, timeStart);
     KEYED("014", bool, isOpen);
-    KEYED("015", bool, isPaid);  // whether the week is over, and what was reached in it has been paid
+    KEYED("015", bool, isPaid);  // whether PayRewards has been called at the end of the week
 
     bool IsOpen() const { return isOpen && GetTimeRemain() > 0; }
     int64_t GetTimeRemain() const;
@@ -36,7 +36,7 @@ public:
     bool IsClaimLevelUp(int index) const { return IsClaimed(levelUps, index); }
     void ClaimLevelUp(int index) { Claim(levelUps, index); }
 
-    void AddPointGacha(int point);  // call it when tickets are used
+    void AddPointGacha(int point);  // call it when the player draws with tickets
     bool CanShowNotiGacha() const;
     bool IsClaimedGacha(int index) const { return IsClaimed(gachas, index); }
     void ClaimGacha(int index) { Claim(gachas, index); }

@@ -10,7 +10,7 @@ static constexpr const char* source = "unclaimed_rewards";
 void UnclaimedRewards::Add(const BaseItems& rewards) {
     if (rewards.empty()) return;
     for (const auto& reward : rewards) {
-        // Points only count towards the rewards of what is ending now.
+        // Adds points at once: they only count towards rewards of the event that is ending now.
         bool isPoint = reward->type == ItemType::QuestBattlePassPoint || reward->type == ItemType::NewComerPoint;
         if (isPoint) DataUtility::AddData(*reward, source, true);
         else items.push_back(*reward);

@@ -29,7 +29,7 @@ void ArenaPrefsData::ForgetUnreported(int64_t time) {
 
 void ArenaPrefsData::Add(const ArenaEnemyWinUserData& battle) {
     enemyWins.push_back(battle);
-    constexpr size_t most = 100;  // more than the log shows
+    constexpr size_t most = 100;  // more battles than the arena's log shows
     if (enemyWins.size() > most) enemyWins.erase(enemyWins.begin());
     SaveData(false, false);
 }

@@ -29,7 +29,7 @@ public:
     void SetNearestPlayerId(int64_t playerId);
     bool CheckAndResetNearestPlayerId();       // forgets a running battle; returns whether there was one
     void EndBattle(int64_t time, bool isWin);  // ends the running battle, which must then be reported
-    void CheckLeftBattle();                    // counts a battle that is still running as left, which loses it
+    void CheckLeftBattle();                    // if a battle was left without a result, counts it as lost
     void ForgetUnreported(int64_t time);
     void AddEnemyAttack(int64_t playerId, int64_t time) { Add({playerId, time, true}); }
     void AddEnemyRevenge(int64_t playerId, int64_t time) { Add({playerId, time, false}); }

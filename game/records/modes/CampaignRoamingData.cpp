@@ -40,7 +40,7 @@ int CampaignRoamingData::GetIdChapterPlaying(ChapterMode mode) {
 
 CampaignRoamingData::Position CampaignRoamingData::GetStageUnlock() {
     Position position{0, ChapterMode::Normal, 0};
-    // A harder difficulty counts once its second chapter is open.
+    // Chooses the hardest difficulty whose second chapter is open, or Normal.
     for (ChapterMode mode : {ChapterMode::Nightmare, ChapterMode::Hard, ChapterMode::Normal}) {
         position = {GetIdChapterPlaying(mode), mode, 0};
         if (position.chapterId >= 1) break;

@@ -14,8 +14,8 @@ public:
     KEYED("02", UnitType, secondaryHero, UnitType::None);
     KEYED("03", ChapterMode, chapterModeCurrent);  // the difficulty that the player chose last
 
-    // News for the player: stored when it happens, and removed when MenuManager::TellNews has shown it, so that closing the game
-    // in between loses none.
+    // What the menu must still tell the player. Stored when it happens, and removed when MenuManager::TellNews has shown it, so
+    // that nothing is lost if the game is closed in between.
     using Levels = std::map<UnitType, int>;
     KEYED("04", Levels, heroesRisen);  // heroes who gained levels, with their level before
     KEYED("05", std::vector<UnlockFeatureType>, featuresOpened);
@@ -28,7 +28,7 @@ public:
 
     std::shared_ptr<UnitUserData> UnitPrimary() const;
     std::shared_ptr<UnitUserData> UnitSecondary() const;  // null if the second place is empty
-    int CountHeroActiveSet(int setId) const;              // how many of the two wear enough pieces for the set's power
+    int CountHeroActiveSet(int setId) const;              // how many of the two heroes wear enough pieces for the set's power
 
     MapUserData& GetOrCreateMap(int id);
     MapUserData& GetChapterCurrent();           // the first chapter with a won stage

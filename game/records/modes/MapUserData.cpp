@@ -23,7 +23,7 @@ void StageUserData::CompleteQuests(bool quest2, bool quest3) {
     quests = {quest2, quest3};
 }
 
-// ---- a mode
+// ---- a difficulty
 
 StageUserData& CampaignModeUserData::GetStage(int id) { return GetOrCreate(stages, &StageUserData::id, id); }
 

@@ -11,8 +11,9 @@ struct StageUserData {
     KEYED("03", bool, rewardHideChest);
     KEYED("04", std::vector<Flag>, isCompleteQuests);  // read it with IsCompleteQuests
 
-    void AddStar(int won);                  // keeps the highest number of stars
-    std::vector<Flag>& IsCompleteQuests();  // the extra goals met in one victory: the first with both, else the latest with any
+    void AddStar(int won);  // keeps the highest number of stars
+    // Whether each of the two extra goals was met in the latest victory that met any. Once both are true, they stay true.
+    std::vector<Flag>& IsCompleteQuests();
     void CompleteQuests(bool quest2, bool quest3);
 };
 

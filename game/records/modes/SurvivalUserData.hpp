@@ -26,7 +26,7 @@ public:
     KEYED("19", int, SeasonCache);
     KEYED("120", bool, CanCheckClaim);  // whether a past season may still owe a reward
     KEYED("121", int, HighWaves);
-    KEYED("122", Places, mapFakeScore);  // the rank shown to the player in each season
+    KEYED("122", Places, mapFakeScore);  // the rank shown to the player, by season
     KEYED("124", Scores, mapScore);      // scores at checkpoints, by map and wave; see GetMapKey
 
     bool CanUseStamina() const { return stamina > 0; }

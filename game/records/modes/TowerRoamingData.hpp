@@ -11,7 +11,7 @@ public:
     KEYED("03", std::vector<std::shared_ptr<ClaimUserData>>, shopLockItems);
 
     void Purify(int number) { numberPurify += number; }
-    ClaimUserData& GetShopItemLock(int index);  // whether the player has bought this row of the climbers' shop
+    ClaimUserData& GetShopItemLock(int index);  // whether the player has bought the offer with this index in the tower's shop
     void BuyItemLock(int index);
     void Repair() override;
     void RefreshData() override;

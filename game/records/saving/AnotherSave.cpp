@@ -12,7 +12,7 @@
 static void Begin() {
     DeviceUtility::ApplySettings();
     GameSetup::Instance()->ReloadGame(true);
-    GameRemoteConfig::Instance().ReloadDataAsync();  // the list of timed events in it depends on the save's progress
+    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events depends on the progress in the save
 }
 
 void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {
@@ -23,7 +23,7 @@ void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {
 
 void AnotherSave::View(std::shared_ptr<BaseRoamingData> root) {
     root->DisableSaveData();
-    root->AnalyticsRoamingData().canShowOperator = true;  // offers the operator's screen, which leads back
+    root->AnalyticsRoamingData().canShowOperator = true;  // enables the operators' screen, which leads back to the own save
     GameClient::Instance().SetCanRequest(false);
     Adopt(root);
 }

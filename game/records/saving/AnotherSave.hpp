@@ -5,7 +5,7 @@
 class BaseRoamingData;
 
 struct AnotherSave {
-    static void Adopt(std::shared_ptr<BaseRoamingData> root);  // the root is a restored save
+    static void Adopt(std::shared_ptr<BaseRoamingData> root);  // continues the game with `root`, and stores it
     static void View(std::shared_ptr<BaseRoamingData> root);   // shows another player's save, which is neither stored nor sent
     static void AdoptStored();                                 // returns to the device's own save from another player's
     static void Wipe(bool completeTutorial = false);           // erases the device's own save, and begins a new one

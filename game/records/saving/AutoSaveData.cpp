@@ -10,7 +10,7 @@
 REGISTER(AutoSaveData);
 
 void AutoSaveData::AddStack(ISaveRoamingData& saveData, bool canSaveCloud, bool forceSave) {
-    if (!saveData.canSaveData) return;  // otherwise it would replace the queued record of the same class
+    if (!saveData.canSaveData) return;  // another player's record must not replace the queued record of the same class
     saveData.canSaveCloud |= canSaveCloud;
     saveData.forceSaveData |= forceSave;
     mapData.insert_or_assign(std::string(saveData.ClassName()), saveData.shared_from_this());
@@ -24,7 +24,7 @@ void AutoSaveData::OnUpdate(Hook) {
     CheckAndSaveData();
 }
 
-// One forced record forces all: a purchase forces the shop record, but the gems it brings are in the wallet.
+// Writes all records if one is forced: a purchase only forces the shop record, but the bought gems are in the wallet.
 void AutoSaveData::CheckAndSaveData() {
     bool canSave = !BattleManager::IsValidInstance() || BattleManager::Instance()->isEnded;
     if (canSave || std::ranges::any_of(mapData, [](const auto& entry) { return entry.second->forceSaveData; })) SaveAll();

@@ -19,7 +19,8 @@ struct COMPONENT_BASE(AutoSaveData, SceneSingleton<AutoSaveData>) {
 private:
     void SaveAll();
 
-    static constexpr float TIME_DELTA = 0.5f, TIME_DELTA_FAST = 0.02f;  // seconds between checks: when idle, after a request
+    // Seconds until the queue is checked again: normally, and after AddStack.
+    static constexpr float TIME_DELTA = 0.5f, TIME_DELTA_FAST = 0.02f;
     float timeCurrent = TIME_DELTA;
     std::map<std::string, std::shared_ptr<ISaveRoamingData>, std::less<>> mapData;  // queued records, by class name
 };

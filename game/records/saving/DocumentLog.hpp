@@ -3,7 +3,7 @@
 
 #include <string>
 
-// A stored document as test builds may log it: without the token in the settings, which opens the player's account.
+// The text to log for a stored document. Settings are reduced to their length, since they contain the account's token.
 inline std::string DocumentForLog(const std::string& key, const std::string& text) {
     return key == "SettingRoammingData" ? fmt::format("<{} characters>", text.size()) : text;
 }

@@ -10,7 +10,7 @@
 void ISaveRoamingData::SaveData(bool canSaveCloud, bool forceSave) {
     Log::Warning("[Data] Add save data: {}", ClassName());
     if (AutoSaveData::Instance()) AutoSaveData::Instance()->AddStack(*this, canSaveCloud, forceSave);
-    PostEvent(nullptr, EventID::RefreshBadge);  // every notification badge depends on a record
+    PostEvent(nullptr, EventID::RefreshBadge);  // badges show the state of records
 }
 
 std::string ISaveRoamingData::ToText() {

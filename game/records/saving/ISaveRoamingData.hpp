@@ -10,7 +10,7 @@
 
 class ISaveRoamingData : public std::enable_shared_from_this<ISaveRoamingData> {
 public:
-    KEYED("key_save_data", std::string, keySaveData);  // identifies the document to readers of the file
+    KEYED("key_save_data", std::string, keySaveData);  // the class name, for people who read the stored document
     bool canSaveCloud = false;                         // whether the next write is followed by a cloud backup
     bool forceSaveData = false;                        // whether to write it even during a battle
     bool canSaveData = true;                           // false while another player's save is loaded

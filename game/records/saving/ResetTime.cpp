@@ -4,7 +4,7 @@
 #include "game/records/BaseRoamingData.hpp"
 
 bool ResetTime::BeginDay(int64_t& timeReset) { return Begin(timeReset, GameSetup::Time().EndTimeOfDaySeconds()); }
-// A week ends in the same second as its last day, so that one refresh handles both.
+// Subtracts a second, so that the week ends exactly when EndTimeOfDaySeconds ends its last day.
 bool ResetTime::BeginWeek(int64_t& timeReset) { return Begin(timeReset, GameSetup::Time().GetEndTimeOfWeekSeconds() - 1); }
 
 bool ResetTime::Begin(int64_t& timeReset, int64_t endOfPeriod) {
@@ -17,7 +17,7 @@ bool ResetTime::Begin(int64_t& timeReset, int64_t endOfPeriod) {
 void ResetTime::PullBack(int64_t& time, int64_t latest) {
     if (!GameSetup::Time().IsSyncedTime() || time <= latest) return;
     time = latest;
-    // Saved at once. Otherwise each start would load the wrong time again and move it to the end of that day, so the reset would
-    // never come.
+    // Saves at once. Otherwise each start would load the wrong time again and move it to the end of that day, so that the
+    // reset would never come.
     PlayerSave().SaveData();
 }

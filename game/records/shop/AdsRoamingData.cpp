@@ -29,7 +29,8 @@ void AdsUserData::ShowAds() {
     numberAds++;
     auto place = LocalData();
     BaseItems first = place ? place->GetReward(0) : BaseItems();
-    bool isPaying = !first.empty() && first[0]->quantity > 0;  // a placement without a reward for the first view has none at all
+    // If there is no reward for the first video, there is none for the others either.
+    bool isPaying = !first.empty() && first[0]->quantity > 0;
     BaseItems rewards = isPaying ? place->GetReward(numberAds - 1) : BaseItems();
     if (!rewards.empty()) DataUtility::AddData(rewards, GetAnalytic(), true, true);
     PlayerSave().AdsRoamingData().SaveData(false, false);

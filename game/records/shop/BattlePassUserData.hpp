@@ -19,7 +19,7 @@ public:
     std::shared_ptr<BattlePassLevelData> GetLocalData() const;  // null if the shop no longer has this level
     std::shared_ptr<BattlePassLevelData> GetLocalDataLevel(int otherLevel) const;
 
-    void UpdatePoint(int chapterMode, int stage);  // updates the points of a campaign pass
+    void UpdatePoint(int chapterMode, int stage);  // for campaign passes: raises the points to the furthest stage won
     void AddPoint(int more, bool canSave);
     void Buy();
     void ResetData();  // call it when a new season begins

@@ -46,7 +46,7 @@ bool EventRateUpUserData::CanShowNoti() {
 void EventRateUpUserData::RefreshData() {
     if (!ResetTime::BeginDay(timeClaimFree)) return;
     std::vector<int>& claimed = NumberClaimBundles();
-    std::fill_n(claimed.begin(), std::min<size_t>(3, claimed.size()), 0);  // the first three offers are daily ones
+    std::fill_n(claimed.begin(), std::min<size_t>(3, claimed.size()), 0);  // the first three offers are available daily
     SaveData(false);
 }
 

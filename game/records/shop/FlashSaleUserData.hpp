@@ -4,7 +4,7 @@
 class FlashSaleData;
 enum class ShopTabType : int;
 
-// A timed offer, once it is activated: it runs once, until it is bought or its time is over.
+// The state of a timed offer for the player. It can be active only once, until it is bought or its time is over.
 class FlashSaleUserData : public std::enable_shared_from_this<FlashSaleUserData> {
 public:
     KEYED("00", int, id);             // index of the offer in its list in the shop table
@@ -15,13 +15,13 @@ public:
     virtual ~FlashSaleUserData() = default;
     virtual std::shared_ptr<FlashSaleData> GetLocalData() const;  // null if the shop no longer has it
     int64_t GetTimeColdown() const;                               // seconds left; 0 or less when it has ended
-    bool CanShow() const;      // whether the offer is running, and would bring the player something
+    bool CanShow() const;      // whether the offer is running, and the player has use for its items
     void SetActiveFeatured();  // does nothing if it has been active before
     void Buy(bool canSave);
     void CheatNextDay();  // takes a day off the remaining time, for tests
 };
 
-// Timed offers from other lists of the shop.
+// The same for offers in other lists of the shop table.
 struct FlashSaleRuneUserData : FlashSaleUserData {
     std::shared_ptr<FlashSaleData> GetLocalData() const override;
 };

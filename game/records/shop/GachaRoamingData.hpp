@@ -14,7 +14,7 @@ public:
     KEYED("03", int, numberRandomNotLegendary);
     KEYED("04", GachaType, gachaType);  // always All
 
-    GradeType GetGradeTypeItem(GradeType drawn);  // counts the draw, and returns the grade to grant
+    GradeType GetGradeTypeItem(GradeType drawn);  // counts a draw, and returns its grade, which may be better than `drawn`
     void Reset() { numberRandomNotUnipue = numberRandomNotLegendary = 0; }
 };
 
@@ -36,7 +36,7 @@ public:
 
 class GachaRoamingData : public RoamingData<GachaRoamingData> {
 public:
-    // From older saves: one count for each kind of ticket.
+    // Tickets used in older saves. RefreshData moves these ten counts to gachaEventUserDatas.
     KEYED("00", int, normalTicket);
     KEYED("01", int, premiumTicket);
     KEYED("02", int, normalTicketOld);
@@ -48,7 +48,7 @@ public:
     KEYED("09", int, runeTicket);
     KEYED("010", int, runeTicketOld);
     KEYED("011", std::vector<std::shared_ptr<GachaUserData>>, gachaEventUserDatas);
-    KEYED("12", bool, isInit);  // whether the older counts have been converted
+    KEYED("12", bool, isInit);  // whether the counts above have been moved to gachaEventUserDatas
 
     GachaUserData& GetGachaUserData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType);
     void ParseData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType, int ticket, int ticketOld);

@@ -5,7 +5,7 @@
 class IAPRoammingData : public RoamingData<IAPRoammingData> {
 public:
     KEYED("00", std::vector<std::string>, productIDs);
-    KEYED("01", std::vector<std::string>, transactionIds);  // ids of granted transactions and claims, to ignore repeats
+    KEYED("01", std::vector<std::string>, transactionIds);  // ids of granted transactions and claims, to grant none twice
 
     void AddProduct(const std::string& productId);
     int CountBuyIAPByProductID(const std::string& productId) const;

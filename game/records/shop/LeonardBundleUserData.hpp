@@ -7,7 +7,7 @@ enum class ShopTabType : int;
 // Two offers for one hero: first the hero, then the hero's weapon.
 class LeonardBundleUserData : public BaseEventOnlineUserData {
 public:
-    KEYED("10", std::vector<std::shared_ptr<FlashSaleUserData>>, leonardBunles);  // one for each shop tab, in their order
+    KEYED("10", std::vector<std::shared_ptr<FlashSaleUserData>>, leonardBunles);  // by shop tab; created on first access
 
     FlashSaleUserData& GetLeonardBunles(ShopTabType tab);
     void BuyLeonardBunles(ShopTabType tab);  // records a completed purchase

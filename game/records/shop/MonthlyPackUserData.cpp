@@ -9,7 +9,7 @@
 MonthlyPackData& MonthlyPackUserData::LocalData() const {
     return BaseData::Instance().ShopData().GetMonthlyPackData(monthlyType);
 }
-int MonthlyPackUserData::GetDay() const {  // 0 if the clock was set back after the purchase
+int MonthlyPackUserData::GetDay() const {  // if the clock was set back after the purchase, returns 0
     return int(std::max<int64_t>(0, GameSetup::Time().NowInSeconds() - timeStart) / 86400);
 }
 bool MonthlyPackUserData::IsEndTime() const { return float(GetDay()) > LocalData().timeLimitDayEnd; }

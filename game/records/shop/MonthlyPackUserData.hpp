@@ -9,7 +9,7 @@ class MonthlyPackUserData {
 public:
     KEYED("00", MonthlyPackType, monthlyType);
     KEYED("01", int64_t, timeStart);
-    KEYED("02", int64_t, timeReward);  // end of the day of the last reward
+    KEYED("02", int64_t, timeReward);  // end of the day on which the last reward was claimed
 
     MonthlyPackData& LocalData() const;
     int GetDay() const;  // days since the purchase, from 0

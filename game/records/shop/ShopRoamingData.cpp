@@ -55,7 +55,8 @@ bool ShopRoamingData::IsPurchased(const std::string& productId) const {
     return std::ranges::find(productIdsPurchase, productId) != productIdsPurchase.end();
 }
 float ShopRoamingData::GetEstTotalPurchase() {
-    for (; purchasesCounted < productIdsPurchase.size(); purchasesCounted++) {  // only new ones, since this is called often
+    // Adds only new purchases to the total, since this function is called often.
+    for (; purchasesCounted < productIdsPurchase.size(); purchasesCounted++) {
         const IAPProduct* product = Shop().productCatalogue.FindById(productIdsPurchase[purchasesCounted]);
         if (auto offer = product ? GameIAP::Instance().GetData(*product) : nullptr) totalPurchase += offer->priceValue;
     }

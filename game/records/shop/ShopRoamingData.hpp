@@ -24,7 +24,7 @@ public:
     FlashSaleUserData& GetFlashSale(int id);
     NonpayBundleUserData& GetNonpayUser(int id);
     ReforgeBundleUserData& GetReforgeBundle(int id);
-    std::shared_ptr<MonthlyPackUserData> GetMonthlyPackActives(MonthlyPackType type) const;  // null without a valid card
+    std::shared_ptr<MonthlyPackUserData> GetMonthlyPackActives(MonthlyPackType type) const;  // null if no such card is valid
 
     // Records a purchase made in the store; the caller grants the items.
     void BuyFeaturedPack(ShopTabType groupType) { GetFeaturedPack(groupType).Buy(true); }
@@ -42,13 +42,13 @@ public:
     bool CanShowFeatured();
     bool CanShowFeaturedPack(ShopTabType groupType);
     bool IsEndTimeFeatured(int index);  // index 0 or less: the starter pack; above: the expert pack
-    // Both packs were offered, and have ended.
+    // Whether both packs were offered, and have ended.
     bool IsEndTimeFeatured_1_2() { return IsEndTimeFeatured(0) && IsEndTimeFeatured(1); }
     ShopTabType GetShopGroupType();                            // the page that the shop opens first
     std::shared_ptr<FlashSaleUserData> GetFlashSaleCanShow();  // the newest running flash sale
     bool IsActiveNonpayUser() { return GetNonpayUser(0).isActive; }
     bool CanShowReforgeBundle() { return GetReforgeBundle(0).CanShow() || GetReforgeBundle(1).CanShow(); }
-    void CheckAndActiveReforgeBundle();  // starts the offer once the blacksmith can use its items
+    void CheckAndActiveReforgeBundle();  // starts the offer if reforging is unlocked
 
     // ---- notifications
     bool CanShowNoti();  // whether a rewarded video is available
@@ -65,6 +65,6 @@ public:
     void CheatNextDay();  // takes a day off the remaining times, for tests
 
 private:
-    size_t purchasesCounted = 0;  // purchases included in the estimated total so far
+    size_t purchasesCounted = 0;  // number of purchases that totalPurchase includes
     float totalPurchase = 0;
 };
