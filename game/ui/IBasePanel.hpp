@@ -29,8 +29,8 @@ struct COMPONENT_BASE(IBasePanel, EventListener) {
 
     virtual void ShowComplete() {}   // called when the screen has opened, or the one that hid it has closed
     virtual void HandleOnClose() {}  // called when the screen has closed, for any reason
-    // Called when a day begins while the screen is open. By default, the screen closes and reopens at once with new data. Screens
-    // in which the player would lose a choice override this.
+    // Called when a day begins while the screen is open. By default, the screen closes and reopens at once with new data.
+    // Screens in which the player would lose a choice override this.
     virtual void NewDay();
 
     void OnSetReference(Hook) override;

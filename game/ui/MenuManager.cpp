@@ -64,9 +64,10 @@ Ref<IBasePanel> MenuManager::ShowPanel(PanelType type, const std::any& data, Act
                                        bool force) {
     Ref<IBasePanel> panel = GetPanel(type);
     if (!panel && !(panel = Create(type))) return {};
-    panel->animation.Kill(true);  // the screen may still be closing
+    panel->animation.Kill(true);  // ends its closing animation, if that still runs
     if (GetPanelTop() == panel) menuPopupStack.pop_back();
-    int order = MaxSortingOrder += 3;  // stored, since the screen may open a popup when it is switched on
+    // A copy, since the screen may open a popup when it is switched on, which changes MaxSortingOrder.
+    int order = MaxSortingOrder += 3;
     menuPopupStack.push_back({panel, order, data, hideComplete, Focus::Get()});
     panel->SetActive(true);
     panel->Get<Canvas>()->order = panel->filledFor = order;

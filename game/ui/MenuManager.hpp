@@ -1,7 +1,7 @@
 // Shows screens and popups, and keeps the stack of those that are open:
 //     MenuManager::Instance()->ShowPanel(PanelType::PopupGuide, PopupGuideData{"arena", 3});
-// A full screen hides the screens below it until it is closed. Each screen is created once in a scene, from the template with the
-// name of its type, and keeps its state while it is closed.
+// A full screen hides the screens below it until it is closed. Each screen is created once in a scene, from the template
+// with the name of its type, and keeps its state while it is closed.
 #pragma once
 #include <any>
 
@@ -31,7 +31,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void CloseAllMenu();
     void RefreshPopup();
     void NewDay();  // calls NewDay of each open screen
-    // Changes the data with which an open screen is shown again, such as when a day begins. Screens store the selected tab here.
+    // Changes the data with which an open screen reopens, such as when a day begins. Screens store the selected tab here.
     void SetData(const IBasePanel& panel, const std::any& data);
 
     Ref<IBasePanel> GetPanel(PanelType type) const;  // also finds a closed screen

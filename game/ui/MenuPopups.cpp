@@ -114,7 +114,7 @@ void MenuManager::CheckAndShowLevelUp(const UnitUserData& unitPrimary, int level
                                       int levelSecondary, Action<> onComplete) {
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     auto note = [&](const UnitUserData& hero, int levelBefore) {
-        if (hero.level > levelBefore) campaign.heroesRisen.emplace(hero.unitType, levelBefore);  // an older entry stays
+        if (hero.level > levelBefore) campaign.heroesRisen.emplace(hero.unitType, levelBefore);  // keeps an older entry
     };
     note(unitPrimary, levelPrimary);
     if (unitSecondary && unitSecondary->unitType != UnitType::None) note(*unitSecondary, levelSecondary);

@@ -1,5 +1,5 @@
-// Changes scenes behind a loading screen or a fade to black, and shows the small loading indicator for short waits. It exists as
-// long as the game runs.
+// Changes scenes behind a loading screen or a fade to black, and shows the small loading indicator for short waits. It
+// exists as long as the game runs.
 //     PanelLoading::Instance()->LoadScene("BattleScene");
 #pragma once
 #include "engine/ui/Button.hpp"
@@ -33,8 +33,8 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     void LoadSceneTutorial() { LoadScene("BattleScene", {}, true); }
     void LoadTutorialToStage1(Action<> callback = {});  // starts the first stage without the loading screen
 
-    // The small loading indicator blocks input as long as somebody keeps a wait whose time-out has not passed. A callback that
-    // keeps its wait ends it also when the callback is dropped.
+    // The small loading indicator blocks input until each Wait has timed out or been destroyed. Bind the Wait to the callback
+    // for which the player waits: then it also ends if the callback is dropped without a call.
     using Wait = std::shared_ptr<const double>;  // the time at which the wait ends by itself
     [[nodiscard]] Wait ShowMiniLoading(float timeOut);
     void HideLoading();  // ends all waits

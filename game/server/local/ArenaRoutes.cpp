@@ -22,7 +22,7 @@ static RouteReply ArenaClaimReward(RouteCall& call) {
     return claims.empty() ? GameClientCode::DATA_NULL : RouteReply::Success(claims);
 }
 
-// The best players of all tiers, or of the player's own.
+// The ranking of all players, or only of those in the caller's tier.
 template <bool isOwnTier> static RouteReply ArenaGetRanking(RouteCall& call) {
     ServerSeasons seasons = ArenaSeasons(call);
     RankedPlayers players = seasons.Ranking(seasons.Current());
@@ -80,7 +80,7 @@ static RouteReply ArenaUpdateScore(RouteCall& call) {
     SeasonResult& result = seasons.TakePart(call.player);
     std::vector<ArenaBattleHistory>& history = call.player.history;
     bool isRepeated = !history.empty() && history[0].playerId == battle.playerId && history[0].Time == battle.Time;
-    if (!isRepeated) {  // a repeated result is answered, but not counted again
+    if (!isRepeated) {  // if the game sends the same result again, it is answered, but not counted again
         int points = ArenaConfigData::CalculateEloPoint(result.score, opponent->Score, battle.IsWin, rules.arena.coefficientElo,
                                                         rules.arena.minEloPoint);
         battle.Score = battle.IsWin ? points : -std::min(points, result.score);

@@ -18,7 +18,7 @@
 #include "game/records/shop/ShopRoamingData.hpp"
 
 namespace {
-struct ScheduledEvent {  // times are in days
+struct ScheduledEvent {  // all numbers except `stages` are days
     FIELD(EventOnlineType, type);
     FIELD(int, every);
     FIELD(int, from);  // days from the start of a period to the start of the event
@@ -55,7 +55,7 @@ static std::vector<BaseEventOnlineUserData> EditionsAt(int64_t now, int stagesWo
         edition.eventType = event.type;
         edition.seasonId = int(season);
         edition.isOpenEvent = true;
-        edition.startTime = firstStart + season * event.every * day - 1;  // an event is open from the second after its start
+        edition.startTime = firstStart + season * event.every * day - 1;  // an event opens a second after its start
         edition.endTime = edition.startTime + 1 + event.days * day;
     }
     return editions;
@@ -77,7 +77,7 @@ static bool IsOfferRunning() {
 }
 
 // The menu opens all running offers by itself, so only one may run at a time. Leonard's pack waits while another offer runs. Of
-// the offers that start with a campaign stage, only the one that fits the player best starts, and none while the pack runs.
+// the offers that open at a campaign stage, only one opens at a time, and none while the pack runs.
 static void TakeTurns(std::vector<BaseEventOnlineUserData>& editions, std::map<std::string, std::string>& remoteConfiguration) {
     bool isRunning = IsOfferRunning();
     int knownPack = PlayerSave().EventOnlineRoamingData().leonardBundleUserData.seasonId;

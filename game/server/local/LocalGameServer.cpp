@@ -62,7 +62,8 @@ void RouteCall::SetBackup(const ServerAccount& account, std::string data, bool i
 // ---- one request
 
 static HttpAnswer InEnvelope(const RouteReply& reply, int status = 200) {
-    if (reply.data.empty()) return {status, fmt::format(R"({{"code":{}}})", int(reply.code))};  // null is no boolean or number
+    // Leaves out "data", since the game refuses null where it expects a boolean or a number.
+    if (reply.data.empty()) return {status, fmt::format(R"({{"code":{}}})", int(reply.code))};
     return {status, fmt::format(R"({{"code":{},"data":{}}})", int(reply.code), reply.data)};
 }
 
@@ -99,7 +100,7 @@ static HttpAnswer AnswerGameRoute(HttpRequest& request) {
     if (std::string text = ToJson(state); text != ServerText("state")) call.changes["state"] = std::move(text);
     if (call.changes.empty()) return answer;
 
-    // A failed write is retried, and the game repeats the request: every route can safely be called twice.
+    // Answers once the changes are on the disk. If writing fails, the game repeats the request, for which every route is safe.
     std::weak_ptr<TextStore> texts = ServerTexts();
     answer.isReady = [texts, change = ServerTexts()->Set(call.changes)](HttpAnswer& held) {
         std::shared_ptr<TextStore> open = texts.lock();

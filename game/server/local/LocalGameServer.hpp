@@ -1,5 +1,5 @@
-// Replaces the game server on this device. It checks the headers, calls the route, stores the changes, and answers once they are
-// on the disk. Routes register themselves:
+// The game server built into the game. It checks a request's headers, calls its route, stores the changes, and answers
+// once they are on the disk. Routes register themselves:
 //     static RouteReply GetHistory(RouteCall& call) { return RouteReply::Success(call.player.history); }
 //     AT_START(LocalGameServer::Add({{"arena-get-history", GetHistory}}));
 #pragma once
@@ -18,7 +18,7 @@ struct RouteCall {
     TextStore::Texts changes = {};
 
     std::optional<int64_t> PlayerId();                   // the form field "player_id"
-    std::optional<int> Count(const std::string& field);  // a number from 0 up to a plausible limit
+    std::optional<int> Count(const std::string& field);  // the form field as a number; empty if it is not plausible
 
     // Backups are large, so they are stored apart from the state, as Base64 text.
     const std::string& GetBackup(const ServerAccount& account, bool isOlder = false) const;  // empty when there is none

@@ -9,7 +9,7 @@
 
 static ServerAccount* NamedAccount(RouteCall& call) { return call.state.FindAccount(call.PlayerId().value_or(0)); }
 
-static RouteReply OperatorCleanCache(RouteCall&) { return RouteReply::Success(true); }  // there is no cache of rankings
+static RouteReply OperatorCleanCache(RouteCall&) { return RouteReply::Success(true); }  // this server has no cache
 
 template <bool isLocked> static RouteReply OperatorSetLock(RouteCall& call) {
     ServerAccount* account = NamedAccount(call);

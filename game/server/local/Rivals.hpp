@@ -7,13 +7,13 @@
 struct Rival {
     BaseUserServerData profile;  // the profile without hero payloads
     std::array<BaseUserServerData::Hero, 2> heroes;
-    float strength;  // strength from 0 to 1
+    float strength;  // from 0 to 1
 
     SeasonResult ArenaResult(int season) const;
     SeasonResult SurvivalResult(int season) const;
 
     static const std::vector<Rival>& All();  // all rivals; makes those that are still missing
-    static bool MakeNext();                  // makes one rival ahead of the first ranking; false when all exist
+    static bool MakeNext();                  // makes one rival in advance; false when all exist
     static const Rival* Find(int64_t playerId);
 
 private:

@@ -10,7 +10,7 @@ ServerSeasons::ServerSeasons(ServerState& state, EventOnlineType mode) : state(s
     bool hasResults = std::ranges::any_of(
         state.accounts, [](const ServerAccount& account) { return !account.arena.empty() || !account.survival.empty(); });
     if (state.firstDay == 0 || (state.firstDay >= now && !hasResults)) state.firstDay = (now - 1) / 86400 * 86400;
-    // The first season is 1: a new save holds season 0, and gets its entries when the season changes.
+    // Seasons count from 1. A new save contains season 0, so that it sees a new season, which fills up its entries.
     SurvivalConfigData config = IsArena() ? SurvivalConfigData(ServerRules::Instance().arena) : ServerRules::Instance().survival;
     startTime = config.StartTime = state.firstDay - config.SeasonTime - config.MaintenanceTime;
     current = std::max(0, IsArena() ? config.CalculateArenaSeasonCurrent() : config.CalculateSurvivalSeasonCurrent());

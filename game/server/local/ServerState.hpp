@@ -24,7 +24,8 @@ struct ServerAccount {
     FIELD(std::vector<ArenaBattleHistory>, history);  // the player's battles, newest first
     FIELD(BackupHead, backup);
     FIELD(BackupHead, olderBackup);  // the last backup of another day, or of another save
-    FIELD(bool, isOlderLoaded);      // the older backup was restored: the next one must not replace the newer
+    // Whether the older backup was restored last. If so, the next backup replaces the older one, and the newer one is kept.
+    FIELD(bool, isOlderLoaded);
     FIELD(int64_t, restoreDay);
     FIELD(int, restores);  // number of restores on the day of the last one
     // Rewards that were sent, but not yet confirmed by the game, such as "arena 3" or "gift dusk". They are sent again on

@@ -12,17 +12,17 @@
 
 static void ShowToast(const std::string& term) { MenuManager::Instance()->ShowNotification(GameLocalize::GetText(term)); }
 
-// The built-in server keeps backups on this machine, which the dialogs tell the player.
+// Whether the built-in server is used. It keeps backups on this machine, and the dialogs tell the player so.
 static bool IsServerHere() { return GameSetup::Instance()->ServerUrl() == LocalServer::Start(); }
 
-// Leaves out the date of the running save, which is always today, even if it was not played for weeks.
+// Describes both saves above the question. The running save's date is left out: it is always today, and would mislead.
 static std::string CompareWith(const BackupHead& backup, const char* question) {
     std::string running = BackupHead::Of(PlayerSave()).DescribeProgress();
     return GameLocalize::GetTextFormat("setting/backup_compare", {backup.Describe(), running}) + "\n\n" +
         GameLocalize::GetText(question);
 }
 
-// Shows the loading indicator until the answer arrives, which is dropped if the player has left the screen meanwhile.
+// Shows the loading indicator until the answer arrives. If the player has left the screen by then, the answer is dropped.
 template <class T> static ServerCallback<T> FromHere(Action<GameClientCode, const T&> handle) {
     auto answer = [](Component&, PanelLoading::Wait& wait, const Action<GameClientCode, const T&>& handle, GameClientCode code,
                      const T& value) {
@@ -93,7 +93,7 @@ void BackupDialogs::ChooseBackup(GameClientCode code, const BackupHeads& backups
 
 void BackupDialogs::AskForEach(const BackupHeads& backups, int index) {
     if (index >= int(backups.size())) return;
-    // The next question has another wording, or else a "No" would seem to be ignored.
+    // The second question has other words: after a "No", the same words would look as if the game had ignored the answer.
     const char* question = index == 0 ? "setting/choose_backup" : "setting/choose_older_backup";
     MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetTextFormat(question, {backups[size_t(index)].Describe()}),
                                                  {this, &BackupDialogs::Restore, backups, index},
@@ -112,7 +112,8 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
     if (code == GameClientCode::NOT_ENOUGH_REMAIN) return ShowToast("setting/reached_number_today");
     if (!root) return ShowToast(IsSuccess(code) || code == GameClientCode::NOT_FOUND ? "setting/data_empty" : "common/error");
     AnotherSave::Adopt(root);
-    if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);  // last, since after a crash the old save must not replace it
+    // Not earlier: if the game crashed before the restored save is stored, the old save could replace this backup.
+    if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);
     isNewestUnknown = backups.empty();
     isRestored = true;
 }

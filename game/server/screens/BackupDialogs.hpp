@@ -8,9 +8,9 @@ class BackupDialogs : public Singleton<BackupDialogs, Lasts::Always> {
 public:
     void AskToBackUp();
     void AskToRestore();
-    // `backups` are those of the account, newest first. Offers the newest if it is of another save and was not declined.
+    // Offers to restore the newest of the account's backups, if it is of another save and was not declined before.
     void OfferBackup(const BackupHeads& backups);
-    bool isRestored = false;  // a save was restored: the menu tells the player, since the reload removes all toasts
+    bool isRestored = false;  // whether the menu must tell the player that a save was restored
 
 private:
     void BackUp();
@@ -24,5 +24,5 @@ private:
     void HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root);
     void AskAgain(const BackupHeads& before, GameClientCode code, const BackupHeads& backups);
 
-    bool isNewestUnknown = false;  // the newest backup was restored, but its id is not known yet
+    bool isNewestUnknown = false;  // whether the newest backup was restored without knowing its id
 };

@@ -68,7 +68,7 @@ struct COMPONENT(PanelOperator, IBasePanel) {
     }
     void HandleOnClose() override { gifts.clear(); }
 
-    // The shipped layout has no button for this.
+    // Not connected to a button at present.
     static void ResetTimeEnergyCooldown() {
         PlayerSave().CurrencyRoammingData().timeCooldowStamina =
             GameSetup::Time().NowInSeconds() + ConfigConstants::Instance().TimeCooldowStamina;

@@ -93,7 +93,7 @@ private:
         Show("Power", GetPower(root));
     }
 
-    // Computed from the heroes' levels only.
+    // The power of the two chosen heroes by their levels, without equipment and skills.
     static int64_t GetPower(BaseRoamingData& root) {
         int64_t power = 0;
         for (UnitType hero : {root.CampaignRoamingData().primaryHero, root.CampaignRoamingData().secondaryHero})

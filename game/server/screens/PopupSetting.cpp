@@ -24,7 +24,7 @@ struct COMPONENT(PopupSetting, IBasePanel) {
     CHILD(Button, buttonOperator);
     CHILD(Button, buttonVersion);
     CHILD(Label, textVersion);
-    bool CanReloadGame = false;  // whether to reload when the popup closes: open screens show texts of the old language
+    bool CanReloadGame = false;  // whether to reload the game when the popup closes, to show the new language
 
     void OnCreate(Hook) override {
         buttonBackup->OnClick += &PopupSetting::OnClickBackup;
@@ -46,7 +46,7 @@ struct COMPONENT(PopupSetting, IBasePanel) {
     void HandleOnClose() override {
         if (std::exchange(CanReloadGame, false)) GameSetup::Instance()->ReloadGame(true);
     }
-    void NewDay() override {}  // answers to a backup or a restore still belong to the open screen
+    void NewDay() override {}  // stays open, since it may be waiting for the answer to a backup or a restore
 
 private:
     void Refresh() {

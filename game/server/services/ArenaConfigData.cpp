@@ -18,7 +18,8 @@ float ArenaConfigData::GetReduceDamagePercentEnemy(ArenaRankType rankType) const
 }
 
 int ArenaConfigData::CalculateEloPoint(int eloPlayer, int eloEnemy, bool isWin, int coefficient, int least) {
-    auto strength = [](int elo) { return std::pow(10.0, double(std::clamp(float(elo) / 400, -300.f, 300.f))); };  // stays finite
+    // The limits keep the result finite.
+    auto strength = [](int elo) { return std::pow(10.0, double(std::clamp(float(elo) / 400, -300.f, 300.f))); };
     auto expected = float(strength(eloPlayer) / (strength(eloPlayer) + strength(eloEnemy)));
     return std::max(least, int(std::floor(std::abs(float(isWin) - expected) * float(coefficient))));
 }

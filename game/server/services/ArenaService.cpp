@@ -122,8 +122,8 @@ void ArenaService::UpdateScore(const ArenaBattleHistory& history, ServerCallback
 void ArenaService::HandleScore(int64_t time, const ServerCallback<ScoreResult>& callback, GameClientCode code,
                                const ScoreResult& result) {
     if (IsSuccess(code) && !result) code = GameClientCode::ERROR_PARAM;
-    // A battle whose report was not answered stays on the device. Otherwise a win could get lost, and going offline would avoid a
-    // loss.
+    // If the report was not answered, the battle stays on the device. Otherwise a win could get lost, and the player could
+    // avoid a loss by going offline.
     if (IsAnswered(code)) ArenaPrefs().ForgetUnreported(time);
     if (!IsSuccess(code)) return callback(code, result);
     if (yourData) yourData->Score = result->Score;

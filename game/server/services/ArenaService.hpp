@@ -24,7 +24,7 @@ public:
     // Finds at most five opponents, strongest first. With ignoreParam, it finds others than last time.
     void BattleFind(bool ignoreParam, ServerCallback<RankedPlayers> callback, bool canShowLoading);
     void GetDataPlayerBattle(int64_t playerId, ServerCallback<RankedPlayer> callback, bool canShowLoading);  // with heroes
-    // SUCCESS always comes with a result.
+    // With SUCCESS, the result is never null.
     void UpdateScore(const ArenaBattleHistory& history, ServerCallback<ScoreResult> callback, bool canShowLoading);
 
     // ---- the cache
@@ -42,7 +42,8 @@ public:
     void StartBattle();
     void EndBattle(const ArenaBattleHistory& result);  // the device keeps the result until the server has answered the report
     void CleanFindData();
-    void CheckUpdateScore(Answer<> callback, bool canShowLoading);  // reports stored results; a battle that was left is lost
+    // Reports stored results to the server. A battle that was left counts as lost.
+    void CheckUpdateScore(Answer<> callback, bool canShowLoading);
 
     // ---- rules
     static ArenaServerRankType GetServerRankType(int elo);

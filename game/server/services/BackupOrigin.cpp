@@ -24,7 +24,7 @@ BackupOrigin BackupOrigin::Get() {
 void BackupOrigin::AllowToReplace(const BackupHead& backup) {
     BackupOrigin origin = Get();
     origin.replaces = backup.Id();
-    origin.declined.clear();  // the declined save may later continue from this backup, on another machine
+    origin.declined.clear();  // on another machine, the declined save may later continue from this backup
     StoreOrigin(origin);
 }
 

@@ -1,12 +1,12 @@
-// Stores which backups this device's save may replace without a question: its own, and the one from which it was restored. It is
-// stored on the device and not in the save, so a new game, a game on another machine and one whose file was damaged all count as
-// other saves.
+// Stores which backups this device's save may replace without a question: its own, and the one from which it was restored.
+// This belongs to the device and not to the save, so a new game, a game on another machine and one whose file was damaged all
+// count as other saves.
 #pragma once
 #include "game/server/services/BackupHead.hpp"
 
 struct BackupOrigin {
     FIELD(std::string, saveId);
-    FIELD(std::string, loss);      // losses reported by the store when the id was made
+    FIELD(std::string, loss);      // the report of lost data for which this id was made; a new report leads to a new id
     FIELD(std::string, replaces);  // the Id of a backup of another save
     FIELD(std::string, declined);  // a save whose backup the player has declined to restore
 

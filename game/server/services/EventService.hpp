@@ -10,7 +10,7 @@ public:
     bool CheckOpenEvent(EventOnlineType onlineType, bool canOpenOffline) const;  // canOpenOffline: result for an unlisted event
     bool IsOpenEventGacha() const;
 
-    static void FetchSeasons();  // call it when a day begins: a red dot shows if a past season owes a reward
+    static void FetchSeasons();  // call it when a day begins, to show a red dot for unclaimed season rewards
 
 private:
     std::vector<BaseEventOnlineUserData> events;

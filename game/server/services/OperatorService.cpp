@@ -62,7 +62,7 @@ void OperatorService::LoadDataPlayer(const std::string& playerId, bool canReload
 void OperatorService::HandleLoaded(bool canReload, const ServerCallback<SaveRoot>& callback, GameClientCode code,
                                    const std::shared_ptr<ParamBackupData>& backup) {
     SaveRoot root = callback && IsSuccess(code) && backup ? backup->ParseSave() : nullptr;
-    // A save that is only read is not refreshed, since that would change the running game.
+    // Does not call RefreshData on this save, since that would change the running game.
     if (root) root->DisableSaveData(false);
     callback(code, root);
     if (canReload && root) AnotherSave::View(root);

@@ -12,7 +12,8 @@ ParamBackupData ParamBackupData::Of(BaseRoamingData& save) {
 }
 
 std::shared_ptr<BaseRoamingData> ParamBackupData::ParseSave() const {
-    constexpr size_t mostBytes = 2 << 20;  // many times what a late save needs; parsed, a text may take a hundred times its size
+    // Much more than any save needs. The limit protects the memory, since a parsed text can take a hundred times its size.
+    constexpr size_t mostBytes = 2 << 20;
     bool canBeSave = Data && Data->bytes.size() <= mostBytes;
     auto text = canBeSave ? DataUtility::ByteArrayToObject<std::string>(Data->bytes) : nullptr;
     return text ? BaseRoamingData::ParseDataJson(*text) : nullptr;

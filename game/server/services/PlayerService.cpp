@@ -105,7 +105,7 @@ int64_t PlayerService::PublicIdOf(const std::string& authToken) {
 
 void PlayerService::BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading) {
     if (!userData->SettingRoammingData().IsAuthenticated()) return callback(GameClientCode::FORBIDDEN, false);
-    // Refuses the call at once, not when its turn comes, since the save may be another player's.
+    // Refuses the backup now and not when its turn comes: while requests are not allowed, the save may be another player's.
     if (!GameClient::Instance().CanRequest()) return callback(GameClientCode::SERVER_MAINTAIN, false);
     pending.userData = std::move(userData);
     pending.callbacks.push_back(std::move(callback));
@@ -113,8 +113,8 @@ void PlayerService::BackupData(SaveRoot userData, ServerCallback<bool> callback,
     SendBackup();
 }
 
-// The same text as WireFormat::Body(backup), without its copies, each of which costs about a millisecond for a late save. Base64
-// needs no escapes, so the save is encoded straight into the body.
+// The same text as WireFormat::Body(backup), but made without copying the save, which takes a millisecond if it is large.
+// Base64 needs no escapes, so the save is encoded straight into the body.
 static std::string BackupBody(const ParamBackupData& backup) {
     constexpr size_t bytesOfPart = 3 * 4096;  // a multiple of 3 needs no padding
     std::string_view bytes = backup.Data->bytes;
@@ -179,11 +179,12 @@ void PlayerService::AutoBackupData() {
         if (!GameSetup::Time().IsSyncedTime() || !HasProgressToBackUp()) return;
         self.BackupData(BaseRoamingData::Instance(), {self, &PlayerService::HandleAutoBackup}, false);
     };
-    CallLater(Clock::tickLength / 2, {this, backUp});  // not in this tick, which has just written the save at about the same cost
+    // In a later tick, since this one has just spent about as much time on writing the save.
+    CallLater(Clock::tickLength / 2, {this, backUp});
 }
 
 void PlayerService::HandleAutoBackup(GameClientCode code, bool) {
-    // EXIST also waits: the server would refuse again until the player has decided which save to keep.
+    // Also waits after EXIST: the server refuses backups until the player has decided which save to keep.
     if (IsSuccess(code) || code == GameClientCode::EXIST) timeCanAutoBackup = Clock::real + secondsBetweenAutoBackups;
 }
 

@@ -17,7 +17,7 @@ public:
     using Items = std::vector<std::shared_ptr<BaseItem>>;
     using SaveRoot = std::shared_ptr<BaseRoamingData>;
 
-    // Sets the clock to the server's time, once. The callback tells whether it is set.
+    // Sets the clock to the server's time, unless this was done before. The callback gets true if the clock is set.
     void SetupTimeAndVerify(Action<bool> callback);
     // The callback must grant the items before it returns.
     void ClaimGiftCode(const std::string& giftCode, const std::string& account, ServerCallback<Items> callback);
@@ -29,7 +29,7 @@ public:
     void BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading);
     // BackupData does not replace a backup of another save, but answers EXIST: see BackupOrigin.
     void GetBackups(ServerCallback<std::vector<BackupHead>> callback, bool canShowLoading);  // the newest backup comes first
-    // The caller installs the root, if there is one. Without an id, restores the newest backup.
+    // The callback gets the save, or null, and must start using it. Without an id, restores the newest backup.
     void RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading, const std::string& backupId = {});
     void AutoBackupData();  // makes a backup at most once a minute, if the player is signed in and far enough
     void ResetTimeAutoBackup() { timeCanAutoBackup = 0; }

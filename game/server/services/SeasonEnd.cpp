@@ -9,7 +9,8 @@ int64_t SeasonEnd::Time() const { return PlayerSave().EventOnlineRoamingData().G
 bool SeasonEnd::HasPassed() const { return Time() > 0 && Time() < GameSetup::Time().NowInSeconds(); }
 
 void SeasonEnd::Await(int64_t timeNextSeason) {
-    if (isWatched && HasPassed() && timeNextSeason != Time()) OnEnd();  // the next season was fetched before Watch ended
+    // The season has ended, but Watch has not noticed it yet, and will now wait for the end of the next one.
+    if (isWatched && HasPassed() && timeNextSeason != Time()) OnEnd();
     if (!std::exchange(isWatched, true)) CallLater(1, {this, &SeasonEnd::Watch});
 }
 

@@ -8,8 +8,8 @@ public:
     explicit SeasonEnd(EventOnlineType season) : season(season) {}
     Action<> OnEnd;  // raised once for each season, a few seconds after the next one has begun on the server
 
-    void Await(int64_t timeNextSeason);  // watches for the start of the next season; call it before the record takes that time
-    bool HasPassed() const;              // false before the server has told the time
+    void Await(int64_t timeNextSeason);  // raises OnEnd when that time has come; call it before the record stores that time
+    bool HasPassed() const;              // whether the next season has begun; false before its time is known
 
 private:
     int64_t Time() const;

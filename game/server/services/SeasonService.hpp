@@ -19,11 +19,11 @@ public:
     // ---- server calls. GetConfig and GetData answer at once from the cache when they can.
     void GetConfig(ServerCallback<Config> callback, bool canShowLoading);  // SUCCESS always comes with a configuration
     void GetData(ServerCallback<RankedPlayer> callback, bool canShowLoading);
-    void ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading);  // the callback must grant them at once
+    void ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading);  // the callback must grant them
     void CheckClaimReward(Action<bool> callback);
 
     // ---- the cache
-    static bool CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile);  // true: must upload
+    static bool CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile);  // true: outdated
     void UpdatePlayerInfo(const BaseUserServerData& profile);
     bool CheckIsMe(int64_t playerId) const { return yourData && yourData->playerId == playerId; }
     void CleanCache();  // clears the cache, but keeps the rankings
@@ -37,7 +37,7 @@ protected:
     virtual SeasonUserData& Saved() const = 0;
     virtual bool& CanCheckClaim() const = 0;    // refers to a field of Saved()
     virtual int GetGroup() const { return 0; }  // number of the ranking that is shown
-    virtual void TakeYourData(int group) = 0;   // puts yourData, which is not null, into that ranking
+    virtual void TakeYourData(int group) = 0;   // puts yourData into that ranking; it is never null then
 
     std::string routes;  // prefix of the server's routes
     SeasonEntry entry;

@@ -11,7 +11,7 @@ template <class T> struct Owed : T {
 
 class ServerClaims {
 public:
-    // Calls grant with the code and the rewards that the save has not received yet. Whatever grant adds is saved when it returns.
+    // Calls `grant` with the code and the rewards that the save has not received yet, and saves what it has added.
     template <class T, class Grant> static void Settle(GameClientCode code, const std::vector<Owed<T>>& owed, Grant grant) {
         if (!IsSuccess(code) || owed.empty()) return grant(code, std::vector<T>());
         if (!CanReceive()) return grant(GameClientCode::SERVER_MAINTAIN, std::vector<T>());

@@ -1,5 +1,5 @@
-// Adapter for the platform's ad service. Each format keeps one show callback and one request callback; a new one replaces the old
-// without calling it.
+// Adapter for the platform's ad service. Each format keeps one show callback and one request callback; a new one replaces
+// the old one without calling it.
 #pragma once
 #include <any>
 #include <map>

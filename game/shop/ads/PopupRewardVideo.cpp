@@ -1,4 +1,4 @@
-// The rewarded videos of the day: each video pays the next row of the list.
+// Lists the day's rewards for watching videos. Each video gives the reward of the next row.
 #include "engine/ui/Button.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/AdsTable.hpp"

@@ -1,4 +1,4 @@
-// Asks for a rating: yes opens the store's page, no the support mail. Opened with data, it never opens by itself again.
+// Asks for a rating: "yes" opens the store's page, "no" a mail to support. With a payload, it is recorded as shown.
 #include "engine/services/Device.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

@@ -27,7 +27,7 @@ struct GachaBanner {
 
     // Grants the milestones reached since the last payout, and shows the reward popup. False when nothing was paid.
     bool PayMilestones() const;
-    // Marks these milestones as claimed, and returns their rewards for the caller to grant. Missing choices are made here.
+    // Marks these milestones as claimed, and returns their rewards for the caller to grant. Makes choices that are missing.
     BaseItems TakeMilestones() const;
 
 private:

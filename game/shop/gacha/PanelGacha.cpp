@@ -244,7 +244,7 @@ private:
         summon = Summon(true);
     }
 
-    // A summon from the chest to the last card. After a visit to the shop it continues with the cards, without the chest.
+    // Shows a summon, from the chest to the last card. After a visit to the shop, continues with the cards.
     Routine Summon(bool hasChest) {
         SetFaceDown(true);
         hud->SetActive(false);
@@ -303,7 +303,7 @@ private:
         }
         HoldNews(isHidden);
     }
-    static void HoldNews(bool isHeld) {  // holds back the banners of achievements, which would reveal a hidden card
+    static void HoldNews(bool isHeld) {  // delays notices of achievements, which would reveal a hidden card
         if (Ref<NotificationManager> news = NotificationManager::Instance())
             news->achivementNoti->Get<UIAchivementNoti>()->SetWaiting(isHeld);
     }

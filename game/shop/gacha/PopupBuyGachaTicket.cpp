@@ -37,7 +37,7 @@ struct COMPONENT(PopupBuyGachaTicket, PanelWith<TicketType>) {
         quantityMax = PlayerSave().CurrencyRoammingData().gem / std::max(Price(), 1);
         SetQuantity(1);
     }
-    void NewDay() override {}  // the chosen number stays
+    void NewDay() override {}  // a new day does not change the chosen number
 
 private:
     int Price() const { return BaseData::Instance().GachaData().GetPrice(data); }
@@ -60,7 +60,8 @@ private:
             return SetQuantity(quantity);
         }
         int64_t typed = 0;
-        for (char digit : text) typed = std::min<int64_t>(typed * 10 + (digit - '0'), quantityMax);  // cannot overflow
+        // Limited after each digit, so that it cannot overflow.
+        for (char digit : text) typed = std::min<int64_t>(typed * 10 + (digit - '0'), quantityMax);
         SetQuantity(int(typed));
     }
 

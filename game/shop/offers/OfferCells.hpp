@@ -16,7 +16,7 @@ template <class Cell, class Fill> void FillCells(SceneObject& parent, size_t cou
     }
 }
 
-// "Gems x2.5M".
+// Returns a text such as "Gems x2.5M", with the number in color.
 inline std::string TimesQuantity(const std::string& name, int quantity, const char* color = "F8E058") {
     std::string times = Phrases::Times(DataUtility::GetFormatCurrencyVeryShort(quantity));
     return Phrases::NameTimes(name, DataUtility::ChangeColor(times, color));

@@ -1,4 +1,4 @@
-// Shows one flash sale at a time, with arrows to the other running ones. The payload is the index of the first.
+// Shows one flash sale at a time, with arrows to the other running ones. The payload is the index of the sale to show first.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "game/config/BaseData.hpp"
@@ -48,7 +48,7 @@ struct COMPONENT(PopupFlashSale, PanelWith<int>) {
     CHILD(SceneObject, FXFlashSale);  // a child for each background
     CHILD(SceneObject, characters);
     CHILD(SceneObject, layouts);  // groups of reward cells
-    // For each sale: the index of the child to show.
+    // For each sale: which background, character and layout to show, as an index among the children.
     FIELD(std::vector<int>, backgroundOfSale);
     FIELD(std::vector<int>, characterOfSale);
     FIELD(std::vector<int>, layoutOfSale);

@@ -8,8 +8,8 @@ struct COMPONENT_BASE(UIButtonFlashSale, Component) {
     FIELD(Ref<Label>, textProfit);  // optional
     CHILD(UITimeRemain, timeRemain);
 
-    // keyName is a text of the tab "shop", profit the percent by which the value exceeds the price (0 hides it), seconds the time
-    // left.
+    // keyName: key of the title in the tab "shop" of the texts. profit: the extra value in percent; 0 hides it. seconds: the
+    // time left.
     void SetData(const std::string& keyName, int profit, int64_t seconds);
     void SetData(ShopTabType featuredPack);
 };

@@ -26,7 +26,7 @@ void UIFlashSaleItem::SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUse
         FillCells<UIFlashSaleReward>(*itemRewads, data->itemRewards.size(), [&](UIFlashSaleReward& cell, size_t i) {
             cell.SetData(data->itemRewards[i], data->productNameId, int(i));
         });
-    textIAP->SetText(CanBuyIAP() ? data->GetTextIAP() : "");  // otherwise the lock covers the price
+    textIAP->SetText(CanBuyIAP() ? data->GetTextIAP() : "");  // if it cannot be bought, a lock covers the price
     goLockButton->SetActive(!CanBuyIAP());
 }
 

@@ -74,7 +74,8 @@ private:
     void Refresh(bool init) {
         using enum ShopTabType;
         isFirstFill = false;
-        if (IsFeaturedGone()) return PostEvent(this, EventID::ShopSelectGroup, MonthlyPack);  // the tab buttons follow this event
+        // Selects another tab by this event, since the tab buttons follow it, too.
+        if (IsFeaturedGone()) return PostEvent(this, EventID::ShopSelectGroup, MonthlyPack);
 
         bool hasFeatured = Shop().CanShowFeatured();
         for (UIShopGroup& group : lefts->GetAllInChildren<UIShopGroup>()) group.SetData(groupType);

@@ -48,7 +48,7 @@ void UIShopFeatured::Refresh(ShopTabType groupType, bool init) {
                                   [&](UIShopCurrencyItem& slot, size_t i) { slot.SetData(packs[i]); });
 
     PageView& pages = *promo->pages;
-    pages.widget->Settle();  // turning pages needs the width of a page
+    pages.widget->Settle();  // calculates the layout now, since turning pages needs the width of a page
     pages.widget->Arrange();
     if (pages.PageCount() < 2) pages.GoTo(0, false);
     else if (turnsToTab) promo->GoToScene(groupType == ShopTabType::Featured_Expert_Pack ? 1 : 0);

@@ -68,6 +68,6 @@ void UIShopItem::Watch() {
 }
 
 void UIShopItem::HandleOnWatched() {
-    AdCounter().ShowAds();  // grants the reward of the video counter, not that of the offer
+    AdCounter().ShowAds();  // grants the reward from the table of videos, not that of the offer
     Refresh();
 }

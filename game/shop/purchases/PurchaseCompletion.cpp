@@ -1,5 +1,5 @@
-// Grants the purchases that the store reports. A transaction is confirmed only when its rewards are on disk, and its id is saved
-// with them. So if the game is killed in between, the store reports the purchase again, and it is not granted twice.
+// Grants the purchases that the store reports. A transaction is confirmed only when its rewards are on disk, and its id is
+// saved with them. So if the game is killed in between, the store reports the purchase again, and it is not granted twice.
 #include "engine/services/Later.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "engine/services/Services.hpp"
@@ -66,7 +66,7 @@ static bool IsFighting() {
     return battle && battle->isPlaying && !battle->isComplete && !GameSetup::Instance()->IsPause();
 }
 
-// Purchases reported at the start are granted before there is a menu. The popup appears in the first quiet moment there.
+// For purchases reported at the start, before there is a menu: waits until the main menu is shown without any other screen.
 static void ThankInMenu(GameSetup& game, const BaseItems& rewards, const std::string& thanks) {
     Ref<MenuSceneManager> menu = MenuSceneManager::Instance();
     bool isFree = menu && MenuManager::Instance()->IsShowingMainMenu() && !PanelLoading::Instance()->IsLoadingShowing();
@@ -79,10 +79,11 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     const IAPProduct* product = CatalogueProduct(bought);
     const ProductFamily* family = product ? ProductFamily::Find(product->name) : nullptr;
     std::shared_ptr<IShop> offer = family ? GameIAP::Instance().GetData(*product) : nullptr;
-    if (!offer) {  // not confirmed, since a later version of the game may know it
+    if (!offer) {  // leaves the purchase unconfirmed, since a later version of the game may know the product
         Log::Error("Not implement: {}", product ? product->name : bought.id);
         PurchaseFailedHandler(bought, "unknown product");
-        IAPProduct nameless{bought.id};  // not the pending product, whose purchase may still succeed
+        // Reports another product than the pending one, whose purchase may still succeed.
+        IAPProduct nameless{bought.id};
         return GameIAP::Instance().InvokeCallback(&nameless);
     }
 

@@ -1,4 +1,4 @@
-// Grants skull tickets for gacha events. A ticket package and the rate-up offer with the same number share one counter.
+// Grants skull tickets for gacha events. A ticket package and the rate-up offer with the same number share a limit.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/records/BaseRoamingData.hpp"
