@@ -24,7 +24,7 @@ public:
     bool canHideBattleUI = false;
 
     float TimePlayingToDay() const { return float(timePlaying) / 86400; }
-    void AddTimePLaying();  // adds the time since the last call to timePlaying
+    void AddTimePLaying();  // increases timePlaying by the time since the last call
     void AddNumberPlay(int mapCalculateId) { numberPlay[mapCalculateId]++; }
     int GetNumberPlay(int mapCalculateId) const { return Count(numberPlay, mapCalculateId); }
 

@@ -140,7 +140,7 @@ std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::strin
         ReadValue(record.Type(), record.Self(), *node, {document, nullptr, descriptions[place].name, -1, false});
     }
     if (isSave) {
-        root->Repair();  // for the operators' account screen, which shows a save without SetInstance repairing it
+        root->Repair();  // needed by the operators' account screen, which reads a save without SetInstance
         return root;
     }
     Log::Error("[Data] This text is no save. {}", document.error);

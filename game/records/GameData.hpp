@@ -28,7 +28,7 @@ public:
     UnitType gearUnitType{};                // the hero shown on the equipment screen
     std::shared_ptr<BaseItem> hideCheat;    // the item from the hidden chest of the running battle; granted on victory
     UnitType unitTryHero = UnitType::None;  // the hero of a trial battle
-    std::shared_ptr<ServerSurvivalUserData> arenaEnemyData;  // the chosen opponent; see SetArenaEnemyData
+    std::shared_ptr<ServerSurvivalUserData> arenaEnemyData;  // the chosen arena opponent; set it with SetArenaEnemyData
     bool hasShowAdsPlayGame = false;                         // the player has watched a video to enter the next battle
 
     void SetArenaEnemyData(std::shared_ptr<ServerSurvivalUserData> enemy);  // also tells the arena service
@@ -46,8 +46,8 @@ public:
     // ---- stats of units, cached; null for a unit without a table
     // For a hero, `level` is ignored: the result has the level and equipment of the player's hero.
     std::shared_ptr<CalculateUnitData> GetCalculateUnit(UnitType unitType, int level = -1);
-    std::shared_ptr<CalculateUnitData> GetCalculateUnitTutorial(UnitType unitType,
-                                                                int level);  // not cached; wears the player's equipment
+    // The unit for the tutorial. It is not cached, and wears the player's equipment.
+    std::shared_ptr<CalculateUnitData> GetCalculateUnitTutorial(UnitType unitType, int level);
     void ChangeSoulStone(const std::vector<CustomStatItemData>& soulStones, const std::vector<UnitType>& heroes);
     int GetPower();                                                // power of the two heroes chosen for battle
     std::vector<LinkingStateData> GetOrCreateLinkingStat() const;  // the bonuses that these two heroes give each other

@@ -50,7 +50,7 @@ HttpFields WireFormat::Form(const FieldList& fields, const void* record) {
         switch (field.type->kind) {
             case DataType::Text: text = *static_cast<const std::string*>(value); break;
             case DataType::Bool: text = *static_cast<const bool*>(value) ? "True" : "False"; break;
-            case DataType::Shared: text = field.type->get(value) ? "bytes" : ""; break;  // forms contain no hero payloads
+            case DataType::Shared: text = field.type->get(value) ? "bytes" : ""; break;  // forms never contain hero data
             default: text = Indent(WriteJson(*field.type, value));
         }
     }

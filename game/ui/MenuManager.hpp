@@ -40,7 +40,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void GetPanelActive(PanelType type, Action<IBasePanel&> onRefresh, bool isActive = true) const;
     bool IsShowing(PanelType type) const;
     bool IsShowingMainMenu() const { return menuPopupStack.empty(); }
-    Component& Here();  // the top screen, or else the main menu: owns the callbacks of the player's requests
+    Component& Here();  // the top screen, or else the main menu; bind the callbacks of the player's requests to it
 
     Action<> OnEscapeKey;  // a listener replaces the usual effect of the back key; battles have one
 

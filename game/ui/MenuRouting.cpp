@@ -52,7 +52,7 @@ void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action
         case QuestGoToType::Survival: return OpenWay({PanelPvP, PanelSurvival});
         case QuestGoToType::Arena: return OpenWay({PanelPvP, PanelArena});
         case QuestGoToType::ArenaOptionSelect: return OpenWay({PanelPvP, PanelArena, PopupArenaOptionSelect});
-        // Without a page, the screen would open the one that was shown last.
+        // Passes page 0, since the screen would otherwise open the page that was shown last.
         case QuestGoToType::DailyLogin: return OpenWay({PanelDailyLogin}, data.has_value() ? data : 0, onComplete);
         case QuestGoToType::NewComerLogin: return OpenWay({PanelNewComer}, 0);
         case QuestGoToType::None: return;

@@ -85,7 +85,7 @@ private:
         bool isUnlocked = PlayerSave().UnitRoamingData().IsUnlockHero(unitSelected);
         const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
         bool isOwed = events.eventHero4UserData.Owes(BaseItem(int(unitSelected), 1, ItemType::Hero));
-        bool joins = BaseData::Instance().FeatureData().GetFeatureOfHero(unitSelected);  // he joins at a campaign stage
+        bool joins = BaseData::Instance().FeatureData().GetFeatureOfHero(unitSelected);  // whether he joins at a campaign stage
         bool isBuyable = !isUnlocked && !isOwed && !joins;
         std::shared_ptr<IShop> offer = isBuyable ? BaseData::Instance().ShopData().GetHeroData(unitSelected) : nullptr;
         buttonSkin->SetActive(isUnlocked);

@@ -2,7 +2,7 @@
 #include "game/records/Flag.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The calendar of daily presents. Each day, one more of them can be claimed, and stays available until then.
+// The calendar of daily presents. Each day opens one more present, which stays available until it is claimed.
 class CheckInRoamingData : public RoamingData<CheckInRoamingData> {
 public:
     KEYED("00", int64_t, timeClaim);      // start of the calendar

@@ -5,7 +5,7 @@
 #include "game/core/constants/UnitType.hpp"
 #include "game/server/services/ArenaConfigData.hpp"
 
-// A property of the made-up players, from the weakest to the strongest.
+// The range of one property of the made-up players: its values for the weakest and for the strongest of them.
 struct RivalRange {
     FIELD(float, weakest);
     FIELD(float, strongest);

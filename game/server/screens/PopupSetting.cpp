@@ -42,7 +42,8 @@ struct COMPONENT(PopupSetting, IBasePanel) {
                                          }});
     }
     void OnSetData(Hook) override { Refresh(); }
-    void ShowComplete() override { Refresh(); }  // a gift can make the player an operator, so this also runs after its popup
+    // Also runs after the gift popup has closed: a gift can make the player an operator.
+    void ShowComplete() override { Refresh(); }
     void HandleOnClose() override {
         if (std::exchange(CanReloadGame, false)) GameSetup::Instance()->ReloadGame(true);
     }

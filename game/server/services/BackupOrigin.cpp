@@ -24,7 +24,7 @@ BackupOrigin BackupOrigin::Get() {
 void BackupOrigin::AllowToReplace(const BackupHead& backup) {
     BackupOrigin origin = Get();
     origin.replaces = backup.Id();
-    origin.declined.clear();  // on another machine, the declined save may later continue from this backup
+    origin.declined.clear();  // offers that save's backups again: on another machine, it may continue from this one
     StoreOrigin(origin);
 }
 

@@ -23,7 +23,8 @@ public:
     void CheckClaimReward(Action<bool> callback);
 
     // ---- the cache
-    static bool CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile);  // true: outdated
+    // Whether the server's record contains an outdated profile, which must be uploaded again.
+    static bool CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile);
     void UpdatePlayerInfo(const BaseUserServerData& profile);
     bool CheckIsMe(int64_t playerId) const { return yourData && yourData->playerId == playerId; }
     void CleanCache();  // clears the cache, but keeps the rankings

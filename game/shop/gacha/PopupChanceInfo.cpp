@@ -21,7 +21,7 @@ struct COMPONENT(UIChanceInfoItem, Component) {
 };
 
 struct COMPONENT(UIChanceInfoItems, CellView) {
-    CHILD(Label, title);  // its parent is the header, which rows of items hide
+    CHILD(Label, title);  // its parent is the header, which is hidden in rows that show items
     CHILD(SceneObject, items);
 
     void SetData(const ChanceInfoItemData& row, ItemType itemType) {

@@ -7,7 +7,7 @@
 struct COMPONENT(UIShopButton, Component) {
     PART(Button, buttonClick);
     FIELD(ShopTabType, groupType);
-    // The selected tabs for which the button is shown and highlighted. Empty: only its own tab.
+    // The selected tabs for which the button is shown (typeActive) or highlighted (typeLight). Empty: only its own tab.
     FIELD(std::vector<ShopTabType>, typeActive);
     FIELD(std::vector<ShopTabType>, typeLight);
 

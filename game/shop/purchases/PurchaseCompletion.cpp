@@ -60,7 +60,7 @@ static bool AskForMissingChoice(GameSetup& game, const StoreTransaction& transac
     return false;
 }
 
-// A popup during a fight would cost the player health, so he gets a notice instead.
+// Whether the player is fighting. He then gets a short notice, since a popup would cost him health.
 static bool IsFighting() {
     Ref<BattleManager> battle = BattleManager::Instance();
     return battle && battle->isPlaying && !battle->isComplete && !GameSetup::Instance()->IsPause();
