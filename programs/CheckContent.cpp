@@ -61,8 +61,8 @@ static void CheckCode(const std::string& file) {
 static void CheckScreensAndUnits() {
     using enum PanelType;
     for (PanelType type : ValuesOf<PanelType>()) {
-        if (type == none || type == PopupFirstClearReward || type == PopupNFTEnergy) continue;  // reserved names without a screen
-        if (type == PopupSellAll) continue;  // a part of the gear screen, which CheckCode checks
+        if (type == none || type == PopupFirstClearReward || type == PopupNFTEnergy) continue;  // names without a screen
+        if (type == PopupSellAll) continue;  // not a screen, but a part of the gear screen
         std::string path = "UI/Screens/" + std::string(NameOf(type));
         if (!Templates::Load<IBasePanel>(path)) Log::Error("{}: the screen has no layout", path);
     }

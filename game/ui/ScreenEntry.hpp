@@ -9,8 +9,8 @@
 
 struct ScreenEntry {
     UnlockFeatureType feature = UnlockFeatureType::None;
-    bool (*isOpen)(bool showNoti) = nullptr;    // tests any further condition
-    bool (*isOver)() = nullptr;                 // whether its event has ended: it cannot be opened, and closes if it is open
+    bool (*isOpen)(bool showNoti) = nullptr;    // an additional condition; with showNoti, tells the player if it is not met
+    bool (*isOver)() = nullptr;                 // whether the screen's event is over: then it closes, and cannot be opened
     bool needsClock = false;                    // whether the clock must be synced with the server's
     void (*prepare)(Action<> enter) = nullptr;  // signs in or fetches something first; tells the player if that fails
 

@@ -1,4 +1,4 @@
-// Sells more room for equipment. Its data is the number of slots that are lacking, if there is one.
+// Sells more room for equipment. Optional payload: how many slots the player lacks.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/GearTable.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
@@ -42,7 +42,7 @@ private:
         buttonYes->SetInteractable(slot > 0);
     }
 
-    // The last slots below the limit may be fewer than a full step, but cost as much.
+    // The price of the chosen slots. The last step below the limit may bring fewer slots, but costs as much as the others.
     BaseItem Cost() const {
         BaseItem cost = *Table().itemSpentExtendSlot;
         cost.quantity *= (slot + Table().numberSlotExtend - 1) / Table().numberSlotExtend;

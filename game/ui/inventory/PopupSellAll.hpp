@@ -1,5 +1,5 @@
-// The tray of the gear screen (UI/Common/SellTray): the player fills it with items, then sells or smelts them together. The gear
-// screen switches it on and off, and refreshes at EventID::RefreshPanelGear, which the tray posts.
+// The tray of the gear screen (UI/Common/SellTray): the player fills it with items, then sells or smelts them together. The
+// gear screen switches it on and off, and refreshes at EventID::RefreshPanelGear, which the tray posts.
 #pragma once
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"

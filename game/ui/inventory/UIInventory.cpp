@@ -70,7 +70,7 @@ void UIInventory::PadAndRefresh() {
 }
 
 void UIInventory::Filter() {
-    if (inventoryTypes.empty()) return;  // a list from SetItems cannot be collected again
+    if (inventoryTypes.empty()) return;  // items given to SetItems are not filtered
     BaseItems spent;
     OnAskSpentDatas(spent);
     std::erase(spent, nullptr);
@@ -108,7 +108,7 @@ void UIInventory::SetBlackColorAndSortItems() {
         if (!item) continue;
         auto marks = marksLeft.find(item.get());
         bool isBlack = marks != marksLeft.end() && marks->second-- > 0;
-        if (showsBlack) item->isBlack = isBlack;  // not otherwise: another grid may show the same item
+        if (showsBlack) item->isBlack = isBlack;  // else the mark may belong to another grid that shows the same item
         if (isBlack) black.push_back(item);
         else if (auto piece = std::dynamic_pointer_cast<AccessoryItem>(item)) equipment.push_back(std::move(piece));
         else others.push_back(item);
@@ -130,8 +130,8 @@ void UIInventory::SetBlackColorAndSortItems() {
 
 void UIInventory::Refresh() {
     SetBlackColorAndSortItems();
-    // After a sale, a new tab or a new selection, the old position may show only empty or greyed cells, as if there were nothing
-    // to choose.
+    // If the old scroll position now shows only empty or greyed cells, as if there were nothing to choose, scrolls to the top.
+    // This happens after a sale, a new tab or a new selection.
     auto canChoose = [&](const auto& item) { return item && !(showsBlack && item->isBlack); };
     auto lastItem = std::find_if(datas.rbegin(), datas.rend(), canChoose);
     float rows = std::ceil(float(datas.rend() - lastItem) / UIInventoryItem::cells);

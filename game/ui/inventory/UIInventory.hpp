@@ -17,7 +17,7 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     // reduced or black.
     Action<BaseItems&> OnAskSpentDatas;
 
-    // Collects the player's items. There are at least showBackground cells; each entry of itemBlacks blacks out one.
+    // Shows the player's items of these types, in at least showBackground cells. Each item of itemBlacks blacks out one cell.
     void SetData(std::vector<InventoryType> types, Action<UIBaseItem&> click, SortType sort, int showBackground,
                  BaseItems itemBlacks = {}, bool isGoToTop = false);
     // Shows a list as it is given. Without canShowBlack the black marks of its items are neither shown nor changed.
@@ -32,7 +32,7 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     void AddQuantityItem(int index, int quantity);
     void AddQuantityItem(const BaseItem& item, int quantity) { AddQuantityItem(GetItemIndex(item), quantity); }
 
-    void Refresh();    // sorts, marks and reloads
+    void Refresh();    // sorts the items, marks the black ones, and reloads the list
     void RefreshUI();  // only updates the visible rows
     void Filter();     // collects the player's items again
 

@@ -13,6 +13,6 @@ void UIInventoryItem::SetData(std::span<const std::shared_ptr<BaseItem>> items, 
         view.OnClick = onClick;
         view.UpdateColorBackground();
         if (canShowBlack) view.UpdateBlackColor();
-        if (items[i]) view.SetSetQuantity(items[i]->quantity);  // a stack that is used up reads 0
+        if (items[i]) view.SetSetQuantity(items[i]->quantity);  // shows 0 for a stack that is used up
     }
 }

@@ -1,5 +1,5 @@
-// The popups that the main menu opens by itself: at most one in each pass. AnalyticsRoamingData counts how often each was shown,
-// so that it opens only once in a save or in a run.
+// The popups that the main menu opens by itself. Each pass through the list opens at most one. AnalyticsRoamingData counts
+// how often each was shown, so that it opens only once in a save or in a run.
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Scenes.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -26,7 +26,7 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 
-// After a change of the save, a victory of the old one opens no popups.
+// When another save is loaded, forgets the last victory, so that no popup refers to it.
 AT_START(SaveCompanions::Add([] { MenuSceneManager::HasVictoryBattle.reset(); }));
 
 bool MenuSceneManager::TimeShowPopupAvaiable() { return Clock::now > 30; }

@@ -48,7 +48,7 @@ protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->OnShowedPopup(); }
 };
 
-// Refreshes the menu after its popup, which may have changed the menu's buttons and red dots.
+// Refreshes the menu when its popup closes, since the popup may have changed the menu's buttons and red dots.
 struct COMPONENT(UIButtonRefreshesMenu, UIMenuButton) {
 protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->Refresh(); }

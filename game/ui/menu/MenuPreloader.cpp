@@ -1,5 +1,5 @@
-// Loads what the menu's screens would otherwise load in the tick that first opens them, one asset in each tick.
-// All of it stays cached, so later visits to the menu cost nothing.
+// Loads the assets of the menu's screens in advance, one in each tick, so that no screen stutters when it is first opened.
+// All assets stay cached, so later visits to the menu cost nothing.
 #include "engine/core/ContentAhead.hpp"
 #include "engine/core/SceneObject.hpp"
 #include "engine/core/Templates.hpp"

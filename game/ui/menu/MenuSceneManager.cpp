@@ -39,7 +39,7 @@ void MenuSceneManager::UpdateUIHero() {
 }
 
 void MenuSceneManager::Show() {
-    UnitType first = GearAdvice::Undressed();  // the dot on "Gear" leads to this hero
+    UnitType first = GearAdvice::Undressed();  // the hero who lacks equipment, to whom the red dot on "Gear" leads
     if (first == UnitType::None) first = PlayerSave().CampaignRoamingData().primaryHero;
     if (first != UnitType::None) GameData::Instance().gearUnitType = first;
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();

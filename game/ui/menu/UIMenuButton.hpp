@@ -1,5 +1,5 @@
-// A main menu button that opens a screen. It shows a lock until that screen is unlocked. Buttons with rules of their own, such as
-// those of offers, derive from it.
+// A main menu button that opens a screen. It shows a lock until that screen is unlocked. Buttons with rules of their own,
+// such as those of offers, derive from it.
 //     buttonRune use=UI/Menu/MenuButton + UIMenuButton panelType=PanelRune click=rune
 #pragma once
 #include <any>

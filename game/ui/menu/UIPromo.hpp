@@ -1,4 +1,4 @@
-// Banners over a PageView that turn pages by themselves. The marks below "paginations" show the number of pages.
+// A carousel of banners: turns the pages of its PageView by itself. The children of "paginations" mark the current page.
 #pragma once
 #include "engine/ui/PageView.hpp"
 

@@ -13,7 +13,7 @@ struct COMPONENT(UIEntrance, Component) {
         away = 1;
         Tween::To(*this, &UIEntrance::away, 0, duration).Ease(EaseType::OutBack).After(delay).RealTime();
     }
-    // Only the difference is applied, because the layout may move the object meanwhile.
+    // Moves the object by the change since the last tick, because the layout may move it, too.
     void OnLateUpdate(Hook) override {
         if (away == applied) return;
         Object().SetLocalPosition(Object().LocalPosition() + from * (away - applied));

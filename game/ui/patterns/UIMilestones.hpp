@@ -14,7 +14,7 @@ struct COMPONENT_BASE(UIMilestones, Component) {
         int points;
         bool isClaimed;
     };
-    Action<int> OnClick;  // a chest was tapped, whether ready or not
+    Action<int> OnClick;  // raised when a chest is tapped, whether it is ready or not
 
     void SetData(int points, const std::vector<Step>& steps);
     Widget& Chest(int index) const;  // the anchor for a tooltip

@@ -1,4 +1,4 @@
-// An offer that costs a video or gems. The popup plays the video, and checks that there are enough gems; the caller charges them.
+// An offer that costs a video or gems. The popup plays the video, and checks the number of gems; the caller charges them.
 #pragma once
 #include "engine/core/Action.hpp"
 

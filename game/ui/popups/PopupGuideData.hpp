@@ -1,4 +1,4 @@
-// Pages of help: the texts arena_title_1, arena_1 and so on of the tab "guide".
+// Help pages. With the key "arena", they show the texts arena_title_1, arena_1 and so on of the tab "guide".
 #pragma once
 #include <string>
 

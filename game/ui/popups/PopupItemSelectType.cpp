@@ -9,7 +9,7 @@
 
 struct COMPONENT(PopupItemSelectType, PanelWith<PopupItemSelectTypeData>) {
     CHILD(Label, title);
-    CHILD(Tabs, buttons);  // one for each kind of equipment
+    CHILD(Tabs, buttons);  // one tab for each kind of equipment
     CHILD(UIItemSelects, items);
     CHILD(Button, buttonOk);
 

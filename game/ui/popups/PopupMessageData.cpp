@@ -14,7 +14,7 @@ void PopupMessageData::Fill(PopupMessageType newType, const std::string& newTitl
     title = newTitle;
     content = newContent;
     FillIn(title, "common/notice");
-    FillIn(buttonYesCap, type == PopupMessageType::YESNO ? "common/yes" : "common/ok");  // "ok" for notices
+    FillIn(buttonYesCap, type == PopupMessageType::YESNO ? "common/yes" : "common/ok");
     FillIn(buttonNoCap, "common/no");
 }
 

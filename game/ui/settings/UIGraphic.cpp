@@ -26,7 +26,7 @@ struct COMPONENT(UIGraphic, Component) {
 private:
     void SetGraphics(int index) {
         GraphicsLevel level = GraphicsLevel(index);
-        if (level == Settings().graphicQuantity) return;  // the tab shows the setting, and the player has not changed it
+        if (level == Settings().graphicQuantity) return;  // no change: OnEnable has selected the tab of the current level
         Settings().graphicQuantity = level;
         Settings().SaveData(false, false);
         GameAnalytics::ButtonClick("graphic", LowerNameOf(level));
@@ -35,7 +35,7 @@ private:
         auto apply = [](PanelLoading&, GraphicsLevel chosen, const PanelLoading::Wait&) {
             DeviceUtility::SetUpQualityLevel(chosen);
         };
-        loading->Delay(0, {*loading, apply, level, loading->ShowMiniLoading(5)});  // runs even if the settings close meanwhile
+        loading->Delay(0, {*loading, apply, level, loading->ShowMiniLoading(5)});  // also runs if the settings are closed
     }
     void SetFrames(int index) {
         int frames = index == 0 ? 30 : 60;

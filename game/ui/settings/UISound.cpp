@@ -35,7 +35,7 @@ private:
     }
     double timeSample = 0;
 
-    // Also updates the sources in the scene, which have volumes of their own.
+    // Also updates the sound sources in the scene, which have volumes of their own.
     void Apply() {
         GameSound::SetMusicVolume(Settings().musicValue);
         GameSound::SetSoundVolume(Settings().soundValue);

@@ -17,7 +17,7 @@ private:
         Ref<IBasePanel> top = MenuManager::Instance()->GetPanelTop();
         if (!top || top.Get() != Object().GetInParents<IBasePanel>())
             return MenuManager::Instance()->CloseTopPanel(false, {}, true);
-        if (Backdrop* beside = Get<Backdrop>()) beside->OnTouch({});  // a touch beside this part closes it, too
+        if (Backdrop* beside = Get<Backdrop>()) beside->OnTouch({});  // runs the same actions as a touch beside this part
         SetActive(false);
     }
 };

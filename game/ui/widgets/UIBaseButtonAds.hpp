@@ -12,7 +12,7 @@ struct COMPONENT_BASE(UIBaseButtonAds, Component) {
     // Optional child objects with these names; UI/Shop/ButtonAds has both.
     FIELD(Ref<SceneObject>, blackButtonAds);  // covers the button at the limit
     FIELD(Ref<UITimeRemain>, timeRemain);     // time until videos are available again
-    Action<> onWatchAdsComplete;              // the video has been counted and its reward granted
+    Action<> onWatchAdsComplete;              // called when the video has been counted and its reward granted
 
     void SetData(TriggerAdsType triggerAdsType, Action<> onWatchAdsComplete);
     void SetData(Action<> complete) { onWatchAdsComplete = std::move(complete); }

@@ -44,13 +44,13 @@ void UIBaseItem::SetData(std::shared_ptr<BaseItem> item, const std::string& sour
     Refresh();
 }
 
-// The great sets of events have a border of their own.
+// Whether the piece belongs to a great set of an event. Such sets have a border of their own.
 static bool HasBorder(const BaseItem& piece) {
     auto kind = BaseData::Instance().AccessoryData().GetEquipment(piece);
     return kind && std::ranges::count(ConfigConstants::Instance().ListSetEquipmentBorder, kind->set);
 }
 
-// The id of a stone, a random item or a selection item is its grade.
+// The grade that the frame shows. For a stone, a random item or a selection item, this is the id.
 static GradeType FrameOf(const BaseItem& item) {
     using enum ItemType;
     if (IsUltimateProSelect(item.type)) return GradeType::Ultimate;
@@ -68,7 +68,7 @@ static GradeType FrameOf(const BaseItem& item) {
 
 void UIBaseItem::Refresh() {
     const std::shared_ptr<BaseItem>& item = Shown();
-    Get<Button>()->SetInteractable(bool(data));  // an empty place is not a button
+    Get<Button>()->SetInteractable(bool(data));  // an empty place cannot be tapped
     imageBackground->SetActive(!item && CanShowBackground);
     icon->SetActive(bool(item));
     SetActiveBackground(hasFrame);
@@ -181,7 +181,7 @@ void UIBaseItem::SetActiveClaimAndBlack(bool isActive) {
 
 static EquipmentSelectRoamingData& Choices() { return PlayerSave().EquipmentSelectRoamingData(); }
 
-// The ultimate selection items start with a default choice.
+// Finds the player's choice for a selection item. The ultimate ones start with a default choice.
 void UIBaseItem::FindChoice() {
     if (const BaseItem* kept = Choices().GetItem(keySelect)) {
         if (kept->quantity > 0) dataSelect = std::make_shared<BaseItem>(*kept);

@@ -20,8 +20,8 @@ Routine UIEffectPanelSlide::CallAfter(float time, Action<> callback) {
     callback();
 }
 
-// Moves the sides relative to their places, since the layout and the screen's size may change during a slide. The steps are whole
-// points, so that no rounding errors add up.
+// Moves the sides relative to their places, since the layout and the screen's size may change during a slide. The steps are
+// whole points, so that no rounding errors add up.
 void UIEffectPanelSlide::OnLateUpdate(Hook) {
     Vector2 way{std::round(Screen::Size().x * away), std::round(Screen::Size().y * away)};
     Vector2 step = way - std::exchange(placed, way);

@@ -1,4 +1,4 @@
-// Pulses for ever, also in a paused game: "Tap to play", offers. Each pulse goes through all sizes and starts at the normal one.
+// Makes its object pulse for ever, even in a paused game. Each pulse starts at the normal size, and goes through all `zooms`.
 #include <algorithm>
 
 #include "engine/tween/Tween.hpp"
@@ -6,7 +6,7 @@
 struct COMPONENT(UIEffectZoom, Component) {
     using Numbers = std::vector<float>;
     FIELD(Numbers, zooms, {1.05f, 1.f});
-    FIELD(Numbers, times, {0.7f, 0.7f});  // seconds for each of the sizes
+    FIELD(Numbers, times, {0.7f, 0.7f});  // seconds in which each size of `zooms` is reached
 
     void OnEnable(Hook) override { Loop(); }
 

@@ -17,9 +17,9 @@ struct COMPONENT_BASE(UIHero, EventListener) {
 
     static bool HasFigure(UnitType unitType);
 
-    // The player's own hero; it follows what the player equips.
+    // Shows the player's own hero, and updates the model when the player changes his equipment.
     void SetData(UnitType unitType);
-    // A hero with the given equipment. Pass the record for another player's hero; without it the player's own skins are shown.
+    // Shows a hero with this equipment. For another player's hero, pass his record: without it, the player's own skins are shown.
     void SetData(UnitType unitType, const std::vector<std::shared_ptr<AccessoryItem>>& equipeds,
                  std::shared_ptr<UnitUserData> userData = {});
     void SetData(UnitType unitType, std::shared_ptr<AccessoryItem> weapon, std::shared_ptr<UnitUserData> userData = {});

@@ -1,4 +1,4 @@
-// Spins for ever, also in a paused game: waiting indicators, rays behind prizes.
+// Makes its object spin for ever, even in a paused game, such as a waiting indicator or the rays behind a prize.
 #include "engine/core/SceneObject.hpp"
 
 struct COMPONENT(UISpin, Component) {

@@ -91,7 +91,7 @@ TEST_CASE("A test presses what a player could press") {
     static int clicks;
     clicks = 0;
     for (const char* name : {"Yes", "No"}) screen.Find(name)->Get<Button>()->OnClick += [] { clicks++; };
-    play.Run(0.5);  // presses on a screen that has just appeared are ignored
+    play.Run(0.5);  // waits, since a screen that has just appeared ignores presses
     CHECK(play.Press("No"));
     CHECK(clicks == 1);
     {

@@ -52,5 +52,5 @@ TEST_CASE("Who loses the pad he plays with cannot play on") {
     CHECK(WindowInput::hasPlayer);
     Input::Release();
     Input::Dispatch();
-    CHECK_FALSE(Input::IsDown(Key::Attack));  // also releases what was pressed in the same tick
+    CHECK_FALSE(Input::IsDown(Key::Attack));  // Release also applies to a press in the same tick
 }

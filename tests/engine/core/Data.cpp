@@ -32,7 +32,7 @@ struct Save : Plain, Inherited {
 
 TEST_CASE("a record keeps its members, in order, through its document") {
     Save save;
-    save.name = "\"\xC3\xA9\xFF\n";  // an invalid character must not cost the save
+    save.name = "\"\xC3\xA9\xFF\n";  // an invalid character must not make the save unreadable
     save.items = {std::make_shared<Item>()};
     save.counts[Grade::Epic] = 2;
     std::string text = ToJson(save);
@@ -72,7 +72,7 @@ TEST_CASE("text from outside never stops the game") {
     }
     Item item;
     CHECK_FALSE(FromJson(std::string(100000, '['), item));
-    CHECK(log.Errors() == 0);  // errors in outside data are only warnings
+    CHECK(log.Errors() == 0);  // errors in outside data are only logged as warnings
 }
 
 TEST_CASE("a slip in content is told with its file, line and path") {

@@ -100,7 +100,7 @@ TEST_CASE("an event calls those who listened when it began, save the destroyed")
     int sum = 0;
     a.OnStep += {a, &Walker::Add};
     a.OnStep += {b, &Walker::Add};
-    a.OnStep += {a, &Walker::Add};  // added once more, the callback moves to the end
+    a.OnStep += {a, &Walker::Add};  // adding a callback again only moves it to the end
     a.OnStep(a, sum);
     CHECK(sum == 11);
 
@@ -111,7 +111,7 @@ TEST_CASE("an event calls those who listened when it began, save the destroyed")
     a.OnStep += {c, &Walker::Add};
     sum = 0;
     a.OnStep(a, sum);
-    CHECK(sum == 101);  // A is still called after leaving in a callback; B no longer exists
+    CHECK(sum == 101);  // A has removed its callback, which only counts for later calls; B has been destroyed
     sum = 0;
     a.OnStep(a, sum);
     CHECK(sum == 100);
@@ -138,7 +138,7 @@ TEST_CASE("routines run to their first wait, and end with their object's activit
     walker.routine = walker.Count();  // the assignment ends the previous routine
     World::Tick();
     CHECK(Take() == "uA 1 0 uA 1 ");
-    walker.SetEnabled(false);  // switches off the component only
+    walker.SetEnabled(false);  // switches off the component, but not its object
     World::Tick();
     CHECK(Take() == "dA 2 ");
     walker.SetActive(false);

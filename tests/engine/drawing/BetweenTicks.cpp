@@ -1,4 +1,4 @@
-// What frames between two ticks show.
+// Frames drawn between two ticks show objects between their positions at these ticks.
 #include "engine/app/Harness.hpp"
 #include "engine/app/Pace.hpp"
 #include "engine/core/Scenes.hpp"

@@ -245,7 +245,7 @@ TEST_CASE("A scene that is being loaded finds room for all that it asks for, tho
         {{"Scenes/First.txt", "First\n"}, {"Scenes/Next.txt", "Next\n"}, {"Test/Picture.png", Picture(side, side).ToPng()}});
     FewPages pages(1);
     Scenes::Load("First");
-    TexturePages::FinishFrame();  // frees the pages of the scene before
+    TexturePages::FinishFrame();  // frees the pages of the previous scene
     std::vector<std::unique_ptr<Texture>> some, wanted;
     auto prefetch = [&](std::vector<std::unique_ptr<Texture>>& textures, int count) {
         for (int i = 0; i < count; i++)
@@ -261,7 +261,7 @@ TEST_CASE("A scene that is being loaded finds room for all that it asks for, tho
 
     REQUIRE(Scenes::LoadInBackground("Next"));
     prefetch(wanted, 3);
-    TexturePages::FinishFrame();  // there is no room yet
+    TexturePages::FinishFrame();  // loads nothing, since there is no room yet
     while (Scenes::IsLoading()) play.Tick();
     CHECK(countLoaded(wanted) == 3);
     prefetch(some, 6);  // replaces only textures that remain from the first scene

@@ -42,7 +42,7 @@ TEST_CASE("whatever the store reported as kept survives a kill at any moment") {
         int ends[2];
         REQUIRE(pipe(ends) == 0);
         pid_t child = fork();
-        if (child == 0) {  // writes until it is killed
+        if (child == 0) {  // the child process writes until it is killed
             if (!PreferenceStore::Open(files.Folder())) _exit(1);
             for (int i = Number("count") + 1;; i++) {
                 std::string text = std::to_string(i) + std::string(size_t(i * 997 % 20000), 'x');
@@ -63,7 +63,7 @@ TEST_CASE("whatever the store reported as kept survives a kill at any moment") {
 
         REQUIRE(PreferenceStore::Open(files.Folder()));
         CHECK(Number("count") >= reported);
-        CHECK(Number("first") >= Number("count"));  // in the order in which they were set
+        CHECK(Number("first") >= Number("count"));  // changes are stored in the order in which they were made
         CHECK(PreferenceStore::Get("left") == PreferenceStore::Get("right"));
         PreferenceStore::Close();
     }
@@ -329,12 +329,13 @@ TEST_CASE("a full disk is told, and the store writes by itself once there is roo
         PreferenceStore::Set("wallet", "old");
         if (!PreferenceStore::Flush()) _exit(2);
         std::ofstream(disk.Folder() + "others") << std::string(600000, 'x') << std::flush;
-        if (!PreferenceStore::Open(disk.Folder()) || PreferenceStore::Get("wallet") != "old") _exit(5);  // still playable
+        // The game must start even if the disk is full.
+        if (!PreferenceStore::Open(disk.Folder()) || PreferenceStore::Get("wallet") != "old") _exit(5);
         PreferenceStore::Set("wallet", std::string(50000, 'x'));
         if (PreferenceStore::Flush()) _exit(3);
         if (PreferenceStore::TakeProblem() != PreferenceStore::Problem::DiskFull) _exit(4);
         std::filesystem::remove(disk.Folder() + "others");
-        usleep(3'000'000);  // with no further call to the store
+        usleep(3'000'000);  // the store must write by itself, without another call
         CopyFiles(disk.Folder(), killed.Folder());
         _exit(0);
     }

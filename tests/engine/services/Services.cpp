@@ -162,7 +162,7 @@ TEST_CASE("events are written down, within bounds and without the player's key")
     auto analytics = std::make_unique<LocalAnalytics>(file);
     analytics->SetUser("secret0");
     analytics->Send(Analytics::levelEnd, {{"level", "07"}, {"star", int64_t(3)}, {"value", 0.5}});
-    analytics = std::make_unique<LocalAnalytics>(file);  // the destruction of the first one has written everything
+    analytics = std::make_unique<LocalAnalytics>(file);  // the destructor of the old object has written everything
     std::string text = *ReadFile(file);
     CHECK(text.find("secret") == std::string::npos);
     CHECK(text.find("\"event\":\"level_end\",\"level\":\"07\",\"star\":3,\"value\":0.5}\n") != std::string::npos);

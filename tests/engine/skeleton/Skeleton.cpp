@@ -164,7 +164,8 @@ TEST_CASE("bones stand where all that plays puts them") {
     CHECK(hand() == Vector2(1, 1));
     animation.SetAnimation(0, "attack", false);
     Tick(3);
-    CHECK(hand() == Round({1 + std::sqrt(0.5f), 1 + std::sqrt(0.5f)}));  // half way up; later timelines are at their start
+    // The hand is half way up. Timelines that begin later are still at their start.
+    CHECK(hand() == Round({1 + std::sqrt(0.5f), 1 + std::sqrt(0.5f)}));
     Tick(8);
     CHECK(hand() == Vector2(1, 2));
     Tick(10);
@@ -293,7 +294,8 @@ TEST_CASE("a damaged skeleton is refused") {
         std::string path = fmt::format("Test/damaged{}", number++);
         TestFiles files{{path + ".skeleton", text}};
         ExpectedLog log;
-        if (number % 2) ContentAhead::Read<SkeletonData>({path + ".skeleton"});  // errors are logged as usual
+        // Reads half of the files in advance, which must log the same errors.
+        if (number % 2) ContentAhead::Read<SkeletonData>({path + ".skeleton"});
         CHECK(Skeleton::Load(path) == nullptr);
         CHECK(log.Errors() == 1);
     }

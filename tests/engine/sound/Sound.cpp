@@ -150,7 +150,7 @@ TEST_CASE("sound comes back after the device was gone for a while, and the game 
     };
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     REQUIRE(Sound::Open());
-    constexpr SDL_AudioDeviceID device = 2;  // the first one that SDL gives out
+    constexpr SDL_AudioDeviceID device = 2;  // the id of the first device that SDL opens
     REQUIRE(SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_PLAYING);
     for (int time = 0; time < 2; time++) {
         SDL_CloseAudioDevice(device);

@@ -34,7 +34,7 @@ TEST_CASE("Texts break into lines as their script wants it") {
         {"影の剣を持つ者", "影の剣を", 2},
         {"影の剣、持つ者", "影の剣", 3},      // a line does not start with a comma
         {"これは「剣」です", "これは「", 3},  // a line does not end with an opening mark
-        {"クリティカルアップ", "クリテ", 4},  // nor start with a small letter: クリテ|ィカル|アップ is wrong
+        {"クリティカルアップ", "クリテ", 4},  // a line does not start with a small letter: not クリテ|ィカル|アップ
     };
     for (const Case& each : cases) {
         CAPTURE(std::string(each.text));
@@ -164,7 +164,7 @@ TEST_CASE("Floating texts give way to newer ones, and go by themselves") {
     for (int place : {0, 5, 10})
         for (int i = 0; i < 30; i++) texts.Show("1,284", {float(place), 0}, "Physic");
     World::Run(0.3);
-    CHECK(texts.Count() >= 3 * 3);  // enough texts are left to be read
+    CHECK(texts.Count() >= 3 * 3);  // some texts remain in each place
     CHECK(texts.Count() < 3 * 10);
     World::Run(0.3);
     CHECK(texts.Count() == 0);

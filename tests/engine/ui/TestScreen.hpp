@@ -19,7 +19,7 @@ public:
         Theme::Reload();
         Focus::Leave();
         object = Templates::Copy(*Templates::Load("UI/Common/Screen"));
-        Aim::Forget();  // the player has had time to see the screen
+        Aim::Forget();  // accepts presses at once, as if the player had already seen the screen
     }
     ~TestScreen() {
         World::Clear();

@@ -123,7 +123,7 @@ private:
     static bool IsResult(PanelType type) {
         return type == PanelType::PanelDefeat || std::string(NameOf(type)).starts_with("PanelVictory");
     }
-    // Protects the hero from the enemies of the real maps, since only the cases decide when he dies.
+    // Protects the hero from the enemies of the real maps, since only the test cases may decide when he dies.
     static void Protect(float seconds) {
         if (Now()->player && !Now()->player->isDead) Now()->player->SetIsImmortal(true, seconds);
     }
@@ -157,7 +157,8 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
     struct Case {
         GameMode mode;
         bool canWin = true, isTutorial = false;
-        int every = 240;  // one moment in so many is tried; more in the campaign, whose stage loads quickly
+        // Only one moment in this many is tried. The campaign tries more moments, since its stage loads quickly.
+        int every = 240;
     };
     const bool isWhole = std::getenv("SWEEP");
     constexpr double step = 0.05, longest = 4;

@@ -22,7 +22,7 @@
 
 static Vector2 PlaceOf(const char* screen, const char* button) {
     SceneObject& found = *SceneObject::Root().Find(screen)->Find(button);
-    found.Get<Widget>()->Area();  // forces the layout
+    found.Get<Widget>()->Area();  // calculates the layout
     return found.Position();
 }
 
@@ -40,7 +40,7 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     CHECK(stars[1].quantity == 0);
     BaseHero& hero = *battle->player->Get<BaseHero>();
     hero.SetImmortal(true);
-    for (float health : {0.8f, 0.6f, 1.f, 0.7f}) {  // the last value is above the lowest, so it does not count
+    for (float health : {0.8f, 0.6f, 1.f, 0.7f}) {  // only a new lowest value counts as a hit, so the last one does not
         hero.SetHealth(hero.MaxHealth() * health);
         play.Tick();
     }
@@ -56,7 +56,7 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
 
     const bool& isInDanger = BattleSceneManager::Instance()->getHit->isInDanger;
     hero.SetHealth(hero.MaxHealth() * 0.1f);
-    play.Run(2);  // Davadezu has appeared
+    play.Run(2);  // until Davadezu has appeared
     CHECK(isInDanger);
     battle->isComplete = true;  // the warning stops when the battle is won
     play.Tick();
@@ -238,7 +238,7 @@ TEST_CASE("Buttons know what the hero who comes in can do") {
 
     battle->ChangeHeroUI(false);  // the returning hero's cooldowns are not over yet
     CHECK_FALSE(canUse("skill0"));
-    CHECK(canUse("changeHeroButton"));  // this switch did not use the button
+    CHECK(canUse("changeHeroButton"));  // the button has no cooldown, since this switch was made without it
 }
 
 TEST_CASE("The hero switch rests for 5 seconds after its first use, and for 10 after each later one") {
@@ -370,7 +370,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     drag({-380, 0});
     Vector2 edge = jump("PanelEditButtonController");
     play.Drag(dash, edge + Vector2(110, 0));
-    CHECK(play.Press("buttonTick"));  // larger buttons do not both fit at that edge
+    CHECK(play.Press("buttonTick"));  // enlarges all buttons, so that these two no longer fit side by side
     for (size_t i = 0; i < buttons.buttons.size(); i++) CHECK_FALSE(buttons.IsOverAnother(i));
     CHECK(play.Press("buttonTick"));
     CHECK_MESSAGE((jump("PanelEditButtonController") - edge).Length() < 1, "what was only tried moves nothing");

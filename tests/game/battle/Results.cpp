@@ -199,7 +199,7 @@ TEST_CASE("Who closes the game over a victory is told later what it has opened")
     BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
     REQUIRE(stage.play.RunUntil([&] { return stage.Shows(PanelType::PanelVictory); }, 20));
     stage.play.Run(0.2);
-    BaseRoamingData::LoadAndSetData();  // the next start does this
+    BaseRoamingData::LoadAndSetData();  // loads the save, as the next start of the game does
     PanelLoading::Instance()->LoadScene("MenuScene");
     for (PanelType news : {PanelType::PanelLevelUp, PanelType::PopupAutoEquip, PanelType::PopupUnlockFeatureNew}) {
         for (bool isClosedOverIt : {true, false}) {

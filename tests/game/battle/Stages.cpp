@@ -29,7 +29,7 @@ TEST_CASE("The Goblin King is more than a beginner can bear, and falls to who ha
 TEST_CASE("Nobody comes to help a boss who has fallen") {
     Battle battle({.stage = 14});
     battle->player->SetPosition({13, 0});
-    World::Run(5);  // the boss is awake, and his helpers have been called
+    World::Run(5);  // until the boss is awake and has called his helpers
     DynamicUnit& king = *UnitManager::Instance()->GetEnemy(UnitType::GoblinKing);
     king.DoDead({.victim = king});
     World::Run(4.5);
@@ -133,7 +133,7 @@ TEST_CASE("A battle without a map leads back to the menu") {
 TEST_CASE("No arrow points on while guards hold the hero") {
     Battle battle({.chapter = 1, .stage = 14});
     const SceneObject& arrow = *SceneObject::Root().Find("Go/arrow");
-    auto isShown = [&] {  // skips the dialogues
+    auto isShown = [&] {  // skips the dialogues first
         for (int i = 0; i < 600 && (i < 120 || !battle->isShowHUD); i++) {
             Battle::Hold(Key::Confirm, i % 12 < 6);
             Input::Dispatch();

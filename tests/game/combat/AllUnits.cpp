@@ -7,7 +7,7 @@ static std::string StateOf(const DynamicUnit& unit) {
                                     unit.effects.Count(), NameOf(unit.AnimationTypeCurrent()));
     for (StatType type : ValuesOf<StatType>())
         if (type > StatType::None && type < StatType::Last && type != StatType::DetectRange && type != StatType::Range &&
-            type != StatType::MoveFastSpeed)  // except stats that are slightly random
+            type != StatType::MoveFastSpeed)  // leaves out stats that are slightly random
             state += fmt::format(" {:g}", unit.GetStat(type));
     return state;
 }
@@ -23,7 +23,7 @@ TEST_CASE("every unit can fight, die and live again") {
         fight.Attacker().SetActive(false);
         std::string before;
         for (int life = 0; life < 2; life++) {
-            Random::Seed(1);  // the units' entrance is random
+            Random::Seed(1);  // the same seed for both lives, since the unit's entrance is random
             DynamicUnit& unit = fight.field.Spawn(type, TeamType::Enemy, {0, 0});
             if (life == 0) before = StateOf(unit);
             CHECK(StateOf(unit) == before);

@@ -120,7 +120,7 @@ TEST_CASE("broken endurance comes back once, after its time, and whole for a new
     DynamicUnit& victim = fight.Victim();
     victim.SetBaseStat(StatType::Endurance, 30);
     victim.SetEndurance(30);
-    victim.SetEnduranceColdown(10);  // endurance is back after three seconds
+    victim.SetEnduranceColdown(10);  // used-up endurance is back after 30 / 10 = 3 seconds
     victim.TakeDamage({20});
     CHECK(victim.Endurance() == 10);
     victim.TakeDamage({50});
