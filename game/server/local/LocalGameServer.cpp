@@ -100,7 +100,7 @@ static HttpAnswer AnswerGameRoute(HttpRequest& request) {
     if (std::string text = ToJson(state); text != ServerText("state")) call.changes["state"] = std::move(text);
     if (call.changes.empty()) return answer;
 
-    // Answers once the changes are on the disk. If writing fails, the game repeats the request, for which every route is safe.
+    // Answers once the changes are on the disk. If writing fails, the game repeats the request, which is safe for all routes.
     std::weak_ptr<TextStore> texts = ServerTexts();
     answer.isReady = [texts, change = ServerTexts()->Set(call.changes)](HttpAnswer& held) {
         std::shared_ptr<TextStore> open = texts.lock();

@@ -24,7 +24,7 @@ BackupOrigin BackupOrigin::Get() {
 void BackupOrigin::AllowToReplace(const BackupHead& backup) {
     BackupOrigin origin = Get();
     origin.replaces = backup.Id();
-    origin.declined.clear();  // offers that save's backups again: on another machine, it may continue from this one
+    origin.declined.clear();  // offers that save's backups again: on another machine, it may continue from this backup
     StoreOrigin(origin);
 }
 

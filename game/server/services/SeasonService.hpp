@@ -19,7 +19,8 @@ public:
     // ---- server calls. GetConfig and GetData answer at once from the cache when they can.
     void GetConfig(ServerCallback<Config> callback, bool canShowLoading);  // SUCCESS always comes with a configuration
     void GetData(ServerCallback<RankedPlayer> callback, bool canShowLoading);
-    void ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading);  // the callback must grant them
+    // The callback must grant the rewards before it returns.
+    void ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading);
     void CheckClaimReward(Action<bool> callback);
 
     // ---- the cache

@@ -31,7 +31,7 @@ void UIShopBaseItem::Refresh() {
     gbEquipment->SetSprite(GetFrame());
 }
 
-// The frame shows the grade of a random piece of equipment, which is its id. Other rewards get the common frame.
+// For a random piece of equipment, the frame depends on the grade, which is its id. Other rewards get the common frame.
 const Sprite* UIShopBaseItem::GetFrame() const {
     const BaseItem& reward = *localData.itemReward;
     GradeType grade = GradeType(reward.id);

@@ -19,7 +19,7 @@ struct COMPONENT_BASE(UIHero, EventListener) {
 
     // Shows the player's own hero, and updates the model when the player changes his equipment.
     void SetData(UnitType unitType);
-    // Shows a hero with this equipment. For another player's hero, pass his record: without it, the player's own skins are shown.
+    // Shows a hero with this equipment. For another player's hero, pass his record, or the player's own skins are shown.
     void SetData(UnitType unitType, const std::vector<std::shared_ptr<AccessoryItem>>& equipeds,
                  std::shared_ptr<UnitUserData> userData = {});
     void SetData(UnitType unitType, std::shared_ptr<AccessoryItem> weapon, std::shared_ptr<UnitUserData> userData = {});

@@ -1,4 +1,4 @@
-// Text input that does not come from typing.
+// Pasted text, which arrives like typed text.
 #include <SDL.h>
 
 #include "engine/app/Harness.hpp"
