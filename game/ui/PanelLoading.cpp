@@ -92,7 +92,7 @@ void PanelLoading::HandleOnLoaded(bool isFirstLoading, const Action<>& callback)
     callback();
 }
 
-// The screen is black now. A battle fades it in by itself when it is ready.
+// Called when the screen is black. Scenes other than battles fade in here; a battle fades in by itself when it is ready.
 void PanelLoading::Enter() {
     goLoading->SetActive(false);
     PostEvent(this, EventID::FadeInComplete);

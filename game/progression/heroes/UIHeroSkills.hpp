@@ -13,7 +13,7 @@ struct COMPONENT_BASE(UIHeroSkillItem, Component) {
 };
 
 struct COMPONENT_BASE(UIHeroSkills, Component) {
-    FIELD(std::vector<Ref<UIHeroSkillItem>>, skills);  // one for each skill id
+    FIELD(std::vector<Ref<UIHeroSkillItem>>, skills);  // one row for each skill id
     CHILD(SceneObject, goSkillInfo);
     CHILD(Label, textNameSkill);
     CHILD(Label, textDecriptionSkill);

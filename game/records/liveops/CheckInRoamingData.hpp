@@ -5,9 +5,9 @@
 // The calendar of daily presents. Each day opens one more present, which stays available until it is claimed.
 class CheckInRoamingData : public RoamingData<CheckInRoamingData> {
 public:
-    KEYED("00", int64_t, timeClaim);      // start of the calendar
-    KEYED("01", int64_t, timeDay);        // end of the last day for which the record was refreshed; 0 before the first refresh
-    KEYED("03", int, numberRewardToDay);  // number of presents claimed today
+    KEYED("00", int64_t, timeClaim);               // start of the calendar
+    KEYED("01", int64_t, timeDay);                 // end of the day on which the record was last refreshed; 0: never
+    KEYED("03", int, numberRewardToDay);           // number of presents claimed today
     KEYED("04", std::vector<Flag>, claimeds, 28);  // whether the present of each day was claimed
     KEYED("05", int64_t, timeClaimAhead);          // the original timeClaim, if the clock was set back before it; else 0
 

@@ -5,7 +5,7 @@
 struct EmailUserData {
     KEYED("00", int, id);  // index in the inbox
     KEYED("01", int64_t, time);
-    KEYED("02", EmailType, emailType);  // the mail table has the text and the items
+    KEYED("02", EmailType, emailType);  // decides the text and the items: see the mail table
     KEYED("04", bool, claimed);
 };
 

@@ -4,7 +4,7 @@
 
 class WeeklyQuestRoamingData : public QuestsRoamingData<WeeklyQuestRoamingData> {
 public:
-    KEYED("04", int64_t, timeCheckIn);  // time when the next day's visit counts
+    KEYED("04", int64_t, timeCheckIn);  // time after which the next daily visit counts for the quests
 
     void RefreshData() override;
 };

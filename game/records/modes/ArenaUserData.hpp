@@ -6,7 +6,7 @@ enum class ArenaRankType : int;
 // The player's season in the arena.
 class ArenaUserData : public SeasonUserData {
 public:
-    KEYED("10", int64_t, timeAdsStamina);    // time when the shop next offers a ticket for a video
+    KEYED("10", int64_t, timeAdsStamina);    // time when the shop again offers a ticket in return for watching a video
     KEYED("11", int, numberShowAdsStamina);  // additional entries bought in this season
     KEYED("13", QuestUserDatas, achievements);
     KEYED("14", QuestUserDatas, quests);  // today's quests
@@ -15,7 +15,7 @@ public:
     KEYED("17", int, refreshOptionGem);
     KEYED("18", int64_t, timeRefreshOption);        // end of the day on which the season was last reset
     KEYED("19", std::vector<int>, limitItemShops);  // read it with LimitItemShops
-    KEYED("21", bool, CanCheckClaim);               // whether a past season may still owe a reward
+    KEYED("21", bool, CanCheckClaim);               // whether a past season may have an unclaimed reward
     KEYED("24", int64_t, scoreLast);
     KEYED("25", int64_t, timeDailyQuest);  // time when quests and the counts of changed opponents restart
 

@@ -18,13 +18,13 @@ public:
     KEYED("10", Amount, stamina);  // each run costs one point
     KEYED("11", QuestUserDatas, achievements);
     KEYED("12", QuestUserDatas, quests);            // quests of the whole season
-    KEYED("14", int64_t, timeAds);                  // time when the shop next offers a ticket for a video
+    KEYED("14", int64_t, timeAds);                  // time when the shop again offers a ticket in return for watching a video
     KEYED("15", std::vector<int>, limitItemShops);  // read it with LimitItemShops
     KEYED("16", int, numberShowAds);                // additional entries bought in this season
     KEYED("17", int, HighPoints);                   // the season's best score
     KEYED("18", int, HighKilleds);
     KEYED("19", int, SeasonCache);
-    KEYED("120", bool, CanCheckClaim);  // whether a past season may still owe a reward
+    KEYED("120", bool, CanCheckClaim);  // whether a past season may have an unclaimed reward
     KEYED("121", int, HighWaves);
     KEYED("122", Places, mapFakeScore);  // the rank shown to the player, by season
     KEYED("124", Scores, mapScore);      // scores at checkpoints, by map and wave; see GetMapKey

@@ -18,7 +18,7 @@ public:
     virtual ~ISaveRoamingData() = default;
     virtual std::string_view ClassName() const = 0;
     virtual const DataType& Type() const = 0;
-    virtual void* Self() = 0;                                  // this object as its own class, for ReadValue and WriteValue
+    virtual void* Self() = 0;                                  // pointer to the derived object, for ReadValue and WriteValue
     virtual void Repair() {}                                   // corrects values that are out of range, after loading
     virtual void RefreshData() {}                              // sets the defaults of a new save, and resets daily values
     virtual void SaveData(bool canSaveCloud, bool forceSave);  // adds the record to the save queue

@@ -1,5 +1,5 @@
-// Offers to restore the account's backup when it belongs to another save: in a new game, on another machine, after a loss. The
-// offer appears in the main menu.
+// Offers to restore the account's backup if it belongs to another save: in a new game, on another machine, or after the save
+// was lost. The offer appears in the main menu.
 #include <limits>
 
 #include "game/combat/GamePlayUtility.hpp"

@@ -34,7 +34,7 @@ struct COMPONENT(UIMonthlyPackItem, Component) {
     CHILD(SceneObject, dailyRewards);
     CHILD(Button, buttonIAP);
     CHILD(Button, buttonClaim);
-    CHILD(UITimeRemain, textClaimed);  // its parent covers the claim button
+    CHILD(UITimeRemain, textClaimed);  // its parent covers the claim button once today's reward is claimed
 
     void OnCreate(Hook) override {
         buttonIAP->OnClick += {this, &UIMonthlyPackItem::Buy};

@@ -71,7 +71,7 @@ void UIBattlePassItem::Claim(bool isFree) {
     bool isLevelDone = isFree ? record.ClaimFree(step.index) : record.ClaimPaid(step.index);
     DataUtility::AddData(isFree ? row.ItemRewardFrees : row.ItemRewardPaids, GetAnalyticsConstants(isFree), true, true);
     Refresh();
-    Action<bool> onRefresh = step.onRefresh;  // copied, since the call gives this row another step
+    Action<bool> onRefresh = step.onRefresh;  // a copy, since the call may give this row another step
     onRefresh(isLevelDone);
 }
 
