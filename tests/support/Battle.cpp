@@ -49,7 +49,7 @@ static void Earn(const BaseItems& rewards, UnitType leader, UnitType partner) {
     }
 }
 
-// Gives the first rewards of the first `count` stages, without upgrades by the blacksmith or of skills.
+// Gives the player what the first victories on the first `count` stages pay. He upgrades neither equipment nor skills.
 static void WinFirstStages(int count, UnitType leader) {
     UnitType partner = leader == UnitType::Davadezu ? UnitType::Zedivi : UnitType::Davadezu;
     if (leader != UnitType::Zedivi) {
@@ -144,7 +144,7 @@ static void LookForWarnings() {
                 warnedAreas.push_back({mark.Position().x, radius * mark.Object().LocalScale().y});
 }
 
-// The way from x out of the warned area around it; 0 outside all areas.
+// Returns how far to go from x to leave the red area there, negative to the left; 0 if x is outside all areas.
 static float WayOut(float x) {
     for (auto [middle, reach] : warnedAreas)
         if (float away = x - middle; std::abs(away) < reach) return away < 0 ? -reach - away : reach - away;

@@ -1,4 +1,4 @@
-// A whole battle without a display, started like from the stage popup, and a player who can fight:
+// A whole battle without a display, started in the same way as by the stage's popup, and a player who can fight:
 //     Battle battle({.stage = 14, .won = 14});  // the last stage of the first chapter, with the rewards of the others
 //     CHECK(battle.Play(120) == "Win");
 #pragma once

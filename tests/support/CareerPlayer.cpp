@@ -83,7 +83,7 @@ bool CareerPlayer::Tap(std::string_view names) {
 }
 
 void CareerPlayer::GoBack() {
-    if (menu.Place() == "PopupForceUpdateGame" && Tap("buttonYes")) return;  // a season has ended, which the player must confirm
+    if (menu.Place() == "PopupForceUpdateGame" && Tap("buttonYes")) return;  // confirms that a season has ended
     menu.play.Press(Key::Back);
     menu.play.Run(0.6);
 }
@@ -157,7 +157,7 @@ void CareerPlayer::Draw() {
         while (int tickets = Owned(ItemType::Ticket, int(ticket))) {
             bool isOne = tickets < 10;
             if (!Tap(isOne ? "buttonX1" : "buttonX10") || menu.Place() != "PanelGacha") break;  // the inventory is full
-            GoBack();  // the back key turns the cards first
+            GoBack();  // the first press of the back key only turns the cards over
             menu.play.Run(3);
             Tap("buttonOK");
             Tap("buttonOk");  // a milestone has paid a reward
@@ -213,7 +213,7 @@ void CareerPlayer::Smelt() {
     GoHome();
 }
 
-// The best pieces are in the first row, and free runes come before those in use.
+// Sets runes into the first five pieces, which are the best ones. Free runes are listed before those in use.
 void CareerPlayer::SetRunes() {
     if (!Tap("buttonRune")) return;
     for (int piece = 0; piece < 5; piece++) {
@@ -390,7 +390,7 @@ const StageData& CareerPlayer::StageOf(int number) {
 void CareerPlayer::PlayCampaign() {
     for (int lostWith = 0; !IsDone();) {
         auto canPay = [&] { return Owned(ItemType::Stamina) >= StageOf(StagesWon()).stamina; };
-        if (!canPay()) Grow();  // growing may earn stamina
+        if (!canPay()) Grow();  // the rewards claimed there may include stamina
         int power = GameData::Instance().GetPower();
         if (!canPay() || power <= lostWith) return;
         if (PlayStage(StagesWon())) continue;

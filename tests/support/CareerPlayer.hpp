@@ -1,5 +1,5 @@
-// Plays the game from an empty save like a person: by taps and keys on what the screens show, with the game's rewards and without
-// purchases. It reads the records to decide what to do next, but never writes them.
+// Plays the game from an empty save like a person: by taps and keys on what the screens show, with the game's rewards and
+// without purchases. It reads the records to decide what to do next, but never writes them.
 //     CareerPlayer player(60);  // the number of campaign stages to win
 //     while (!player.IsDone()) player.PlayDay();
 // REPORT=1 prints a line for each battle, for balancing. TRACE=1 prints each tap, to find out where the player is stuck.

@@ -1,7 +1,7 @@
-// A scripted player wins a chapter. MODES=Hard also plays every stage of that mode, MODES=all those of both harder modes. SEED=n
-// changes the random numbers, and REPORT=1 prints a line for each stage, for balancing. By default he plays well. LATE=0.5
-// BEHIND=3 makes him average, and LATE=99 SKILLS=1 BEHIND=8 poor: his equipment and levels are those of BEHIND stages ago.
-// HERO=Aasmund plays with that hero.
+// A scripted player wins a chapter. MODES=Hard also plays every stage of that mode, MODES=all those of both harder modes.
+// SEED=n changes the random numbers, and REPORT=1 prints a line for each stage, for balancing. By default he plays well.
+// LATE=0.5 BEHIND=3 makes him average, and LATE=99 SKILLS=1 BEHIND=8 poor: his equipment and levels are those of BEHIND stages
+// ago. HERO=Aasmund plays with that hero.
 #pragma once
 #include <fmt/format.h>
 
@@ -13,7 +13,7 @@
 #include "game/records/GameData.hpp"
 #include "tests/support/Battle.hpp"
 
-// For the farm stage, `stage` is one past the last.
+// `stage` counts from 0; the farm stage comes after the last one.
 inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
     std::string name = fmt::format("{}-{} {}", chapter + 1, stage + 1, NameOf(mode));
     INFO(name);
@@ -30,7 +30,7 @@ inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
                    .seed = seed ? unsigned(std::atoi(seed)) : 1,
                    .hero = hero ? Parse<UnitType>(hero).value() : UnitType::Zedivi});
     int power = GameData::Instance().GetPower(), recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
-    if (!isFarm) CHECK(power <= recommended * 1.05);  // recPower is rounded down, so that the game does not warn the player
+    if (!isFarm) CHECK(power <= recommended * 1.05);  // recPower is rounded, so a bit more is allowed
     battle->OnRevive += [] { hasFallen = true; };
     double begin = Clock::now;
     std::string result = battle.Play(240);

@@ -1,5 +1,5 @@
-// A real battle on an empty map, between the player's hero, who neither dies nor does damage, and enemies with their real stats.
-// The map's walls are at 0 and 26. A template MapGD/Bosses/<UnitType>, if there is one, is added to the map.
+// A real battle on an empty map, between the player's hero, who neither dies nor does damage, and enemies with their real
+// stats. The map's walls are at 0 and 26. A template MapGD/Bosses/<UnitType>, if there is one, is added to the map.
 //     Duel duel(UnitType::Hoblin);
 //     DynamicUnit& hoblin = duel.Spawn();
 //     CHECK(duel.RunUntil([&] { return duel.hits > 0; }, 20));

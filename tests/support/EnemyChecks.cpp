@@ -28,8 +28,8 @@ void EnemyChecks::UseAllSkills(int part) {
             if (enemy && enemy->skillActiveLast) unused.erase(enemy->skillActiveLast->id);
             return !enemy || (unused.empty() && duel.hits > 0);
         };
-        // Skills have different conditions. So the hero changes his distance and side, attacks now and then, and slowly wears the
-        // enemy down.
+        // Skills have different conditions. So the hero changes his distance and side, attacks now and then, and slowly wears
+        // the enemy down.
         const float distances[] = {1.2f, 4, -1.2f, 7, 2.5f, -9, 12};
         for (int round = 0; round < 150 && !isDone(); round++) {
             float least = round < 100 ? 0.08f : 1 / enemy->MaxHealth();  // some skills wait for the last point of health
@@ -56,7 +56,7 @@ static void CheckCleanDeath(Duel& duel, DynamicUnit& enemy) {
         return UnitManager::Instance()->GetEnemies().IsEmpty() && duel.battle->numberEnemyRemain == 0;
     };
     REQUIRE(duel.RunUntil(isOver, 30));
-    CHECK(duel.RunUntil([&] { return !duel.hero.isHolding; }, 0.5));  // the hero is released before the time limit of a hold
+    CHECK(duel.RunUntil([&] { return !duel.hero.isHolding; }, 0.5));  // the enemy's death frees the hero at once
     auto isFree = [&] { return duel.hero.CanMove() && !duel.hero.isHolding && duel.hero.IsLayerUnit() && Clock::scale > 0; };
     REQUIRE(duel.RunUntil([&] { return isOver() && isFree(); }, 10));
 }

@@ -33,7 +33,7 @@ public:
     };
     static void Check(const std::string& unit, const std::vector<Case>& cases);
 
-    // The path of a template, or the text of one for classes that only a test has: "Dummy + MyFighter ..."
+    // `unit` is the path of a template or, for a class that only the test has, the template itself: "Dummy + MyFighter ..."
     explicit Fight(const std::string& unit);
     void Do(const std::string& doing);
     std::string Outcome() const;

@@ -1,4 +1,4 @@
-// A device that is always online, with the timed events of the date.
+// A device that is always online. Its configuration contains the timed events of the local server's calendar.
 #pragma once
 #include "engine/services/Device.hpp"
 #include "engine/services/RemoteConfiguration.hpp"

@@ -1,4 +1,4 @@
-// A Fight against the player's hero, for skills that aim at him. Its cases are written the same way.
+// A Fight whose victim is the player's hero, for skills that aim at him. Its cases are written like those of Fight.
 #pragma once
 #include <sstream>
 

@@ -33,7 +33,7 @@ Ref<IBasePanel> Menu::Open(PanelType type, const std::any& data) {
 }
 
 void Menu::Tap(std::string_view name) {
-    Aim::Forget();  // the player has had time to see the screen
+    Aim::Forget();  // makes the press count at once, as if the player had seen the screen for a while
     CHECK_MESSAGE(play.Press(name), std::string(name));
     play.Run(0.6);
 }
@@ -57,7 +57,7 @@ std::string Menu::FindFalseDot() {
     for (UIBaseBadge& badge : SceneObject::Root().GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly)) {
         if (std::ranges::count(badge.badgeTypes, BadgeType::SurvivalRankingReward) ||
             std::ranges::count(badge.badgeTypes, BadgeType::ArenaRankingReward))
-            continue;  // only the server knows whether these are due
+            continue;  // skipped, since only the server knows whether these are due
         auto isDue = std::make_shared<bool>();
         UIBaseBadge::CanShowBadge(badge.badgeTypes,
                                   {badge, [](UIBaseBadge&, std::shared_ptr<bool>& due, bool passes) { *due = passes; }, isDue});

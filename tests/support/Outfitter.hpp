@@ -37,7 +37,7 @@ public:
     static int Amount(ItemType type, int id = 0) { return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(type, id); }
     static void SetAmount(ItemType type, int amount) { Give({amount - Amount(type), type}); }
     static AccessoryRoamingData& Owned() { return PlayerSave().AccessoryRoamingData(); }
-    static int Power() { return GameData::Instance().GetCalculateUnit(UnitType::Zedivi)->GetPower(); }  // power in battle
+    static int Power() { return GameData::Instance().GetCalculateUnit(UnitType::Zedivi)->GetPower(); }
 
     PanelType Top() const { return (*this)->GetPanelTop() ? (*this)->GetPanelTop()->panelType : PanelType::none; }
     SceneObject& Find(std::string_view name) const { return *(*this)->GetPanelTop()->Object().Find(name); }

@@ -15,7 +15,7 @@ public:
     static constexpr int64_t noon = 20000 * int64_t(86400) + 43200;
 
     explicit Player(bool isSynced = true) {
-        PreferenceStore::Close();  // from here on, the store only keeps data in memory
+        PreferenceStore::Close();  // a closed store keeps data in memory only
         GameSetup::Time() = TimeManager();
         GameSetup::Time().Setup(noon, isSynced, 86400);
         SceneObject::Make("Application").Add<EventDispatcher>().Object().Add<AutoSaveData>();

@@ -182,7 +182,7 @@ void ScreenTour::VisitAll() {
     }
     std::map<PanelType, std::any> payloads = SamplePayloads();
     for (PanelType type : ValuesOf<PanelType>()) {
-        bool isReserved = Content::Find(fmt::format("UI/Screens/{}.txt", NameOf(type))).empty();  // see the content check
+        bool isReserved = Content::Find(fmt::format("UI/Screens/{}.txt", NameOf(type))).empty();  // a name without a screen
         bool isWanted = !wanted || std::string_view(wanted).find(NameOf(type)) != std::string_view::npos;
         if (isWanted && !isReserved && !seen.contains(type)) Visit(type, payloads[type]);
     }

@@ -1,5 +1,5 @@
-// Opens every screen once, including those of battles. A new screen needs a line in ScreenTour.cpp only if it needs a payload or
-// belongs to a battle. SCREENS="PanelShop PanelGear" limits the tour to these screens.
+// Opens every screen once, including those of battles. A new screen needs a line in ScreenTour.cpp only if it needs a payload
+// or belongs to a battle. SCREENS="PanelShop PanelGear" limits the tour to these screens.
 #pragma once
 #include "tests/support/SeasonGame.hpp"
 

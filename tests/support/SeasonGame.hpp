@@ -101,7 +101,7 @@ public:
             return IsOnTop(PanelType::PopupRevive);
         };
         REQUIRE(play.RunUntil(fall, 20));
-        Await(PanelType::PanelVictorySurvival);  // the revive offer must time out
+        Await(PanelType::PanelVictorySurvival);  // appears when the offer to revive has timed out
         play.Run(1);
     }
 };

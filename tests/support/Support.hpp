@@ -33,7 +33,7 @@ private:
     Log::Level printed = std::exchange(Log::printed, Log::Level::Nothing);
 };
 
-// A text in which the components of a test note what happens to them. It is empty when a test case begins.
+// A text to which a test's components add what happens to them. It is empty when a test case begins.
 std::string& AddNotes();
 
 // Gives a test an empty world at normal speed, with the same random numbers each time. An error in the log fails the test.

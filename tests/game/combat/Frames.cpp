@@ -6,7 +6,7 @@
 #include "tests/support/Battlefield.hpp"
 
 namespace {
-// Stored as Test/Goblin.skeleton, because sounds are found by the name of the figure.
+// A skeleton with few bones. It is stored as Test/Goblin.skeleton, since its name decides which sounds play.
 constexpr const char* figure = R"({bones=[{name=root} {name=hand parent=0 position=[1 2]}] skins=[{name=default}] animations=[
 {name=idle duration=1}
 {name=get_hurt duration=1}

@@ -87,7 +87,7 @@ TEST_CASE("the upper half of a cut enemy flies, lands, and dissolves after a whi
     CHECK(landings > 0);
     CHECK(half->Position().x < -0.5f);
     CHECK(half->Position().y < 0.1f);
-    stage.unit.SetActive(false);  // the halves outlive the body
+    stage.unit.SetActive(false);  // the thrown half stays when the body disappears
     World::Run(0.6);
     CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // a burst above the half
     World::Run(1.6);
@@ -122,7 +122,7 @@ TEST_CASE("the player's hero is drawn above his enemies, and the fallen below ev
     auto spawn = [&] { return UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, hero.Position()); };
     DynamicUnit &living = *spawn(), &fallen = *spawn();
     auto order = [](const DynamicUnit& unit) { return unit.unitAnimation->animator->order; };
-    hero.SetOrderLayer(0, 0.2f);  // a boss does this to a hero whom it holds
+    hero.SetOrderLayer(0, 0.2f);  // as a boss does while it holds the hero
     World::Run(0.3);
     CHECK(order(hero) > order(living));
     fallen.DoDead({.victim = fallen});

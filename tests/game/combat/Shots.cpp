@@ -45,7 +45,7 @@ struct ShootingRange : Battlefield {
         return GamePlayUtility::GetAndInitBullet(*Templates::Load<IBullet>(name), data);
     }
 };
-// Units that are hit in the same tick may be reported in any order.
+// Sorts the words of a text, since units that are hit in the same tick may be reported in any order.
 std::string Sorted(const std::string& text) {
     std::istringstream words(text);
     std::multiset<std::string> sorted{std::istream_iterator<std::string>(words), {}};
@@ -96,7 +96,7 @@ TEST_CASE("each shot flies its way and stops where it should") {
         const char* heard;
         float seconds;  // seconds until the shot has disappeared
     };
-    // A unit stands at 3, a wall at 6.
+    // A unit stands at x = 3, and a wall at x = 6.
     const Case cases[] = {
         {"Arrow", {0, 0.6f}, {10, 0.6f}, "NPC -NPC finish ", 1},
         {"Blast", {0, 0.6f}, {10, 0.6f}, "NPC -NPC ", 0.6f},
@@ -132,7 +132,7 @@ TEST_CASE("a shot bursts on whom it reports, and where it finishes") {
         Vector2 end;
         int bursts;
     };
-    // A unit stands at 3. The SwordBullet also bursts after its end.
+    // A unit stands at x = 3. A SwordBullet bursts once more after it has finished.
     const Case cases[] = {
         {"ArrowBullet", {2, 0.6f}, 1}, {"ArrowBullet", {6, 0.6f}, 2},   {"ArrowBullet isShowImpactOnFinsh=false", {6, 0.6f}, 1},
         {"BlastBullet", {1, -1}, 1},   {"HitGroundBullet", {1, -1}, 2}, {"SwordBullet", {1, -1}, 3},

@@ -32,7 +32,7 @@ bool HasLedgeNear(const Site& site) {
     return false;
 }
 
-// One wall of each kind, with and without a ledge beside it. SWEEP=1: all walls of the 60 stages.
+// Returns one wall of each kind, with and without a ledge beside it, or with SWEEP=1 all walls of the 60 stages.
 std::vector<Site> FindSites() {
     std::vector<Site> sites;
     std::set<std::string> known;
@@ -52,7 +52,7 @@ std::vector<Site> FindSites() {
     return sites;
 }
 
-// A battle at that place. The gates are closed, and the waves do not come.
+// A battle beside the wall of a site. All gates are closed, and no waves of enemies come.
 class Corner {
 public:
     explicit Corner(const Site& site, UnitType hero = UnitType::Zedivi)
@@ -66,7 +66,7 @@ public:
     }
 
     Vector2 At(float distance) const { return {site.x + site.side * distance, 0.05f}; }
-    // Puts the unit `gap` metres from the wall, whatever it did before.
+    // Stops whatever the unit is doing, and puts it `gap` metres from the wall.
     void Put(DynamicUnit& unit, float gap) const {
         constexpr float halfWall = 0.5f;
         unit.CancelAllSkill();

@@ -80,7 +80,7 @@ TEST_CASE("A purified tower pays for all floors that were cleared, once for each
     struct {
         int floors, keys;
         bool isVideo;
-        int gold;  // gold, as a multiple of what the first two floors pay
+        int gold;  // expected gold, as a multiple of what the first two floors pay
     } cases[] = {{0, 3, false, 0}, {2, 0, false, 0}, {2, 0, true, 1}, {2, 3, false, 3}, {2, 3, true, 1}};
     int both = table.floors[0].itemPurifys[0]->quantity + table.floors[1].itemPurifys[0]->quantity;
     for (const auto& each : cases) {
@@ -148,7 +148,7 @@ TEST_CASE("A feature opens with its own stage, the tower with any harder victory
     CHECK(!tower.CheckPassCondition(false));
     win(ChapterMode::Hard, 4);
     CHECK(!feature.CheckPassCondition(false));
-    CHECK(!tower.CheckPassCondition(false));  // a harder mode counts once its first stage is won
+    CHECK(!tower.CheckPassCondition(false));  // a victory on Hard counts only if Hard's first stage is won, too
     win(ChapterMode::Hard, 0);
     CHECK(!feature.CheckPassCondition(false));
     CHECK(tower.CheckPassCondition(false));
@@ -216,6 +216,6 @@ TEST_CASE("Whatever the modes promise can be granted") {
     for (const auto& [kind, item] : kinds) {
         CAPTURE(item->GetLog());
         CHECK(!item->Name().empty());
-        DataUtility::AddData(*item, "test", false);  // an unknown reward would log an error
+        DataUtility::AddData(*item, "test", false);  // logs an error, which fails the test, if the reward is unknown
     }
 }

@@ -15,7 +15,7 @@
 #include "game/items/GradeType.hpp"
 #include "tests/support/Support.hpp"
 
-// All tests build the tables from the sheets, not from the last packaged version.
+// Lets all tests read the tables from the design sheets, not from the files that the last build made of them.
 static const auto packagedTables = std::exchange(BaseData::readTable, Sheets::ReadTable);
 
 static std::string Show(const CSVRows& rows) {
@@ -32,7 +32,7 @@ TEST_CASE("A sheet is read as it is written") {
         const char *text, *rows;
     } cases[] = {
         {"a,b,c\n1,\"x|y\",\n", "a=1 b=x,y c= / "},
-        {"a,b,c\n7,8", "a=7 b=8 / "},  // a short line lacks columns
+        {"a,b,c\n7,8", "a=7 b=8 / "},  // a column without a value is left out
         {"a,b\n1,2,3\n\n,,,\n", "a=1 b=2 / "},
         {"a\n\r1\r2\r\n3", "a=1 / a=2 / a=3 / "},
         {"a,b\n\"1,2\"", "a=1 b=2 / "},  // quotes do not protect a comma
@@ -115,7 +115,7 @@ TEST_CASE("A key that a sheet repeats replaces its row, adds to it or is refused
     REQUIRE(pass.flashSale.size() == 2);
     CHECK(pass.flashSale[0]->itemRewards.size() == 2);
 
-    IShop pack;  // read twice, since a row must replace the old values
+    IShop pack;  // reads the row twice: the second time must replace the values, not add to them
     for (int i = 0; i < 2; i++)
         pack.ParseData(CSVReader::Read("spent,reward,first_extra,after_extra\n-50,0,5,")[0], ItemType::Coin, ItemType::Gem);
     REQUIRE(pack.itemSpents.size() == 1);

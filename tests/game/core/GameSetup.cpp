@@ -43,7 +43,7 @@ TEST_CASE("Who returns late finds records refreshed, and on another day a fresh 
     }
     SetTime(leaves);
     World::Pause(true);
-    Settings().isFirstSetup = false;  // the next refresh sets it
+    Settings().isFirstSetup = false;  // becomes true when the game refreshes its data
     Clock::real += double(returns - leaves);
     World::Pause(false);
     CHECK(Settings().isFirstSetup == isRefreshed);

@@ -3,7 +3,7 @@
 #include "tests/support/Support.hpp"
 
 TEST_CASE("the game clock begins with the server's time and knows days and weeks") {
-    Clock::real = 7;                        // the answer comes late
+    Clock::real = 7;                        // the server's answer arrives seven seconds after the start
     constexpr int64_t monday = 1735552800;  // 2024-12-30 10:00 UTC
     TimeManager time;
     time.Setup(monday, true, 86400);

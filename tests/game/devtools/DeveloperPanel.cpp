@@ -49,7 +49,7 @@
 #include "tests/support/Support.hpp"
 
 namespace {
-// The game as started by "game test NAME".
+// The game as the command "game test NAME" starts it: in the scene NAME, with the developer panel.
 struct DevGame {
     Harness play;
     StartedGame game;
@@ -113,7 +113,7 @@ void PressAll(DevGame& dev, const std::vector<DevPress>& presses) {
         INFO(std::string(press.button));
         Button& button = dev.Reach(press.button);
         press.prepare();
-        Log::listener = [&](const Log::Line& line) { dev.log.lines.push_back(line.text); };  // the log viewer has its own
+        Log::listener = [&](const Log::Line& line) { dev.log.lines.push_back(line.text); };  // the log viewer replaces it
         double before = press.measure(), expected = press.expected(before);
         CHECK(before != expected);
         button.Click();
@@ -302,7 +302,7 @@ TEST_CASE("Every button of the developer panel and of the test panel that works 
         dev.play.Run(2.5);
         CHECK(BattleManager::Instance()->player->Health() > 1);
     }
-    CHECK_MESSAGE(dev.log.Errors() == 3, fmt::format("{}", fmt::join(dev.log.lines, "\n")));  // ShowLog has logged three units
+    CHECK_MESSAGE(dev.log.Errors() == 3, fmt::format("{}", fmt::join(dev.log.lines, "\n")));  // ShowLog lists three units
 }
 
 TEST_CASE("The battle page reaches enemy heroes, and survives a hero that has no template") {
@@ -327,7 +327,7 @@ TEST_CASE("A hero that was handed to the AI still sets off map zones") {
     dev.play.Run(2);
     BattleManager::Instance()->player->Get<UnitWalls>()->PlaceAt({30, 0.1f});
     dev.play.Run(1);
-    CHECK(UnitManager::Instance()->GetEnemy(UnitType::Davadezu));  // the support ally's zone has called her
+    CHECK(UnitManager::Instance()->GetEnemy(UnitType::Davadezu));  // the hero has touched the zone that calls her
 }
 
 TEST_CASE("A stage is opened by its name") {

@@ -41,7 +41,8 @@ struct BossFight : Battlefield {
 TEST_CASE("a boss breaks whenever a hit takes him through one of his marks") {
     struct {
         const char* name;
-        std::vector<std::pair<float, bool>> hits;  // percent of health left, and whether it staggers him; -80: healed to 80
+        // Health in percent after each hit, and whether the hit staggers him; -80: he is healed to 80 %.
+        std::vector<std::pair<float, bool>> hits;
     } cases[] = {
         {"two marks at once count once", {{75, false}, {25, true}, {20, false}}},
         {"healing alone does not arm a mark again", {{65, true}, {-80, false}, {60, false}}},
@@ -66,7 +67,7 @@ TEST_CASE("the button on a kneeling boss begins the finisher, and all its stroke
     BossFight fight;
     fight.boss->DoStun(9, &fight.hero);
     fight.HitTo(60);
-    CHECK(!fight.boss->IsStatus(StatusType::Stun));  // the end of a stun would have woken him
+    CHECK(!fight.boss->IsStatus(StatusType::Stun));  // the stagger has ended the stun, since a stun's end would wake him
     fight.boss->DoKnockByType(fight.hero, KnockoutType::KnockUp_Hard);
     World::Run(1);
     CHECK(fight.boss->IsAnimation(AnimationType::paralyze_loop));

@@ -23,7 +23,7 @@ TEST_CASE("the Faceless Slave") {
     HeroFight fight("Enemy/1015_Faceless_Slave");
     DynamicUnit& slave = fight.Attacker();
     CHECK(slave.MiddlePosition().y == doctest::Approx(1.4).epsilon(0.1));
-    CHECK(!slave.HasEffect(EffectType::HealthBar));  // without a bar, there are no effect icons above it, either
+    CHECK(!slave.HasEffect(EffectType::HealthBar));  // the slave has no health bar, and so no effect icons above it
     CHECK(!fight.CanUse(2));
     fight.Victim().SetPosition({-6, 0});
     CHECK(fight.CanUse(2));
@@ -132,7 +132,7 @@ TEST_CASE("the Blind Acolyte") {
     fight.SetHealthShare(0.5f);
     CHECK(fight.CanUse(0));
     fight.Do("skill 0; wait 1.1");
-    CHECK(fight.Attacker().Position().x == doctest::Approx(-7));  // the unit goes to the left if both sides have equal room
+    CHECK(fight.Attacker().Position().x == doctest::Approx(-7));  // both sides have equal room, so the unit goes to the left
     CHECK(!fight.CanUse(0));
 }
 

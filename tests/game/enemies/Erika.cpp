@@ -13,7 +13,7 @@ struct ErikaFight : HeroFight {
         if (hasArena) Templates::Copy(*Templates::Load("MapGD/Bosses/Erika"));
         Victim().SetLayer(LayerConstants::Die);  // bullets touch him only when a case says so
     }
-    // Counts the text in the outcome.
+    // Returns how often `text` occurs in the outcome of `doing`.
     int Count(const std::string& doing, const std::string& text) {
         std::string outcome = Take(doing);
         int count = 0;
@@ -61,7 +61,7 @@ TEST_CASE("Erika's thorns") {
     CHECK(fight.Count("wait 0.75; wait 0.2; wait 0.2", "shot ErikaPillar") == 3);
     CHECK(fight.Take("shot").starts_with("100 Physic Skill_1"));
     CHECK(fight.Count("skill 2; arrive; wait 1.3", "effect ErikaThornWarning") == 17);
-    fight.Attacker().CancelAllSkill();  // announced thorns still fall
+    fight.Attacker().CancelAllSkill();  // thorns that have been announced by a warning still fall
     CHECK(fight.Count("wait 0.9", "shot ErikaThorn 0 -40") == 17);
     CHECK(fight.Take("shot").starts_with("100 Magic Skill_1"));
     CHECK(fight.Count("wait 1", "ErikaThornWarning") == 0);

@@ -174,7 +174,7 @@ TEST_CASE("the gargoyle") {
         unit.SetArmor(0);
         CHECK(fight.Strike(100) == doctest::Approx(20));
 
-        unit.CancelAllSkill();  // ends the damage reduction, but not the immunity and the healing
+        unit.CancelAllSkill();  // ends the skill's damage reduction, but neither its immunity nor its healing
         CHECK(fight.Strike(10) == doctest::Approx(10));
         float hurt = unit.HealthPercent();
         fight.Do("play idle; wait 3.4");
@@ -202,7 +202,8 @@ TEST_CASE("a gargoyle that is killed in its armoured form explodes") {
 }
 
 TEST_CASE("the masked maiden") {
-    HeroFight fight("Enemy/1030_Masked_Maiden", "damage_percent=3; time=2; cooldown=20; range_min=50");  // the AI uses no skills
+    // range_min keeps the AI from using skills.
+    HeroFight fight("Enemy/1030_Masked_Maiden", "damage_percent=3; time=2; cooldown=20; range_min=50");
     for (ISkillActive& skill : fight.Attacker().SkillsActive()) skill.rangeMin = 0;
     DynamicUnit &maiden = fight.Attacker(), &hero = fight.Victim();
     hero.SetBaseHealth(10000);
@@ -247,7 +248,7 @@ TEST_CASE("the masked maiden") {
 TEST_CASE("the gargoyle throws at a fixed angle when the hero is dead") {
     HeroFight fight("Enemy/1033_Gargoyle");
     fight.Victim().isDead = true;
-    CHECK(fight.Take("skill 2; event skill_2") == "shot GargoyleShard 18.79 -6.84");  // 20 metres, 70 degrees from straight down
+    CHECK(fight.Take("skill 2; event skill_2") == "shot GargoyleShard 18.79 -6.84");  // 20 m, 70 degrees from straight down
 }
 
 TEST_CASE("a staggered gargoyle below 40 % health takes its armoured form") {

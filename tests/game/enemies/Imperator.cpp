@@ -51,7 +51,7 @@ TEST_CASE("The Imperator's grab is repeated once, and only on a hero who is stil
     for (float x : {1.f, 2.5f}) {
         HeroFight fight(imperatorPath);
         fight.Take("skill 2");
-        fight.Victim().isHolding = true;  // makes the slam follow, which is otherwise random
+        fight.Victim().isHolding = true;  // makes sure that the slam follows, which is otherwise random
         fight.Victim().SetPosition({x, 0});
         fight.Take("wait 1.5");
         CHECK(fight.Attacker().IsAnimation(AnimationType::skill_3_2));

@@ -69,7 +69,7 @@ TEST_CASE("no enemy's blows carry it into a hero who stands still") {
             blows += std::exchange(wasAttacking, isAttacking) && !isAttacking;
             return blows == 10 || siege.enemy.IsRanger();
         };
-        siege.RunUntil(isOver, 30);  // the behemoth needs a run-up, and strikes no blow
+        siege.RunUntil(isOver, 30);  // reaches the time limit with the behemoth, which needs a run-up before it can strike
         CHECK(std::abs(siege.enemy.Position().x) > 0.9f);
         CHECK((siege.hits > 0 || blows < 5));
     }
@@ -77,7 +77,7 @@ TEST_CASE("no enemy's blows carry it into a hero who stands still") {
 
 using Ledge = std::vector<std::pair<float, float>>;
 
-// The ledges and terraces of the campaign with the enemies of their stages. Their middle is at 0.
+// All ledges and terraces of the campaign, moved so that their middle is at x = 0, with the enemies of their stages.
 static std::set<std::pair<UnitType, Ledge>> AllLedges() {
     std::set<std::pair<UnitType, Ledge>> all;
     for (int chapter = 0; chapter < 4; chapter++)
@@ -99,7 +99,7 @@ static std::set<std::pair<UnitType, Ledge>> AllLedges() {
     return all;
 }
 
-// With LEDGES=1 every enemy is tried on every kind of ledge that it can meet, otherwise on one.
+// Tries each enemy on one ledge; with LEDGES=1, on each kind of ledge that the enemy's stages have.
 TEST_CASE("who stands on a ledge or under one hits a hero who stands still, or comes to him") {
     UnitType last = UnitType::None;
     for (const auto& [type, ledge] : AllLedges()) {
@@ -108,7 +108,7 @@ TEST_CASE("who stands on a ledge or under one hits a hero who stands still, or c
         std::vector<Vector2> line;
         for (auto [x, y] : ledge) line.push_back({x, y});
         float top = std::ranges::max(line, {}, &Vector2::y).y;
-        float edge = line.size() > 2 ? line.back().x : 0;  // nobody stands inside a terrace
+        float edge = line.size() > 2 ? line.back().x : 0;  // a terrace is solid, so nobody can stand below its top
         for (bool isHeroAbove : {true, false})
             for (float distance : {0.f, 2.f, 4.f, 7.f}) {
                 CAPTURE(NameOf(type));
@@ -117,7 +117,7 @@ TEST_CASE("who stands on a ledge or under one hits a hero who stands still, or c
                 CAPTURE(ledge.front().first);
                 Vector2 above{0, top + 0.05f}, below{edge + distance, 0.05f};
                 Siege siege(type, isHeroAbove ? above : below, isHeroAbove ? below : above, line);
-                bool isRooted = siege.enemy.MoveSpeed() == 0;  // a tree or a spider, whose place is chosen by the map
+                bool isRooted = siege.enemy.MoveSpeed() == 0;  // trees and spiders never move: the map places them
                 CHECK((isRooted || siege.RunUntil([&] { return siege.hits >= 2; }, 15)));
             }
     }

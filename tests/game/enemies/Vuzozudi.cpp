@@ -25,7 +25,7 @@ TEST_CASE("Vuzozudi, the sorcerer") {
 
 TEST_CASE("Vuzozudi's volleys widen, and he ends on the ground") {
     HeroFight fight(sorcerer);
-    fight.Victim().SetLayer(LayerConstants::Die);  // blasts pass the hero, and can be counted
+    fight.Victim().SetLayer(LayerConstants::Die);  // lets the blasts pass through the hero, so that all can be counted
     fight.Take("skill 3; wait 0.1");
     for (int blasts : {3, 5, 7, 7}) {
         fight.Take("wait 0.3; wait 0.72");

@@ -5,7 +5,7 @@
 #include "tests/support/HeroBench.hpp"
 
 TEST_CASE("every skill of the later heroes lands all its hits on a goblin in reach, and ends") {
-    // Expected damage, where the row's first damage value counts 100 and the second 200.
+    // Expected damage of each skill. The first damage value in a skill's row is set to 100, the second to 200.
     const std::map<UnitType, std::array<float, 8>> totals = {
         {UnitType::Leonard, {100, 100, 300, 100, 300, 300, 100, 300}},
         {UnitType::Zizovu, {100, 100, 100, 300, 300, 300, 100, 300}},

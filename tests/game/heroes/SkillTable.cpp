@@ -9,7 +9,7 @@
 
 namespace {
 const bool isReport = std::getenv("REPORT");
-constexpr UnitType light = UnitType::Goblin, heavy = UnitType::Darirav_Knight;  // one can be pushed, the other cannot
+constexpr UnitType light = UnitType::Goblin, heavy = UnitType::Darirav_Knight;  // a goblin can be pushed back, a knight cannot
 
 // A hero with damage 100 and his real skills, but without passive skills.
 class Caster {
@@ -25,7 +25,7 @@ public:
     }
     ISkillActive& Skill(int id) { return *hero->GetSkillActiveID(id); }
 
-    // The damage to each enemy; the enemies do nothing. With an airTime the hero jumps first, and uses the skill after that time.
+    // Returns the damage to each enemy. If airTime is above 0, the hero jumps, and uses the skill that many seconds later.
     std::vector<float> Hit(int id, int charge, UnitType kind, const std::vector<float>& distances, float airTime = 0) {
         Refs<DynamicUnit> foes;
         for (float distance : distances) foes.Add(field.Spawn(kind, TeamType::Enemy, {distance, 0.05f}));

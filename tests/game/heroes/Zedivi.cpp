@@ -60,7 +60,7 @@ TEST_CASE("Zedivi's skills") {
 }
 
 namespace {
-// An enemy stands in Zedivi's reach and does nothing.
+// Zedivi, and an enemy in his reach that does nothing.
 struct Duel : Battlefield {
     DynamicUnit& hero = Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
     DynamicUnit& foe = Spawn(UnitType::Goblin, TeamType::Enemy, {1.2f, 0.1f});
@@ -205,7 +205,7 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
     stage.Tap(1);
     stage.hero.DoJump();
     stage.Run(0.2);
-    stage.Tap(5);  // a whole combo, though it follows a stroke on the ground
+    stage.Tap(5);  // the combo in the air is complete, though a stroke on the ground came before it
     CHECK(stage.After(2) == "attack jump_start air_attack air_attack_1 air_attack_2 air_attack_3 jump_end idle");
 }
 
@@ -465,7 +465,7 @@ TEST_CASE("what blows do to a hero") {
     CHECK(hero.GetLayer() == LayerConstants::Unit);
     CHECK(hero.CanMove());
 
-    hero.jumpCount = 2;  // a hit may end a skill that has counted a jump, before he has left the ground
+    hero.jumpCount = 2;  // as after a skill that counts as a jump, but was ended by a hit before he left the ground
     CHECK(hero.DoJump());
     CHECK(stage.After(2) == "jump_middle jump_end idle");
 

@@ -113,7 +113,7 @@ TEST_CASE("Zizovu's shards grow with time and hits, and a skill fires them") {
     CHECK(bench.Strike(AttackType::Skill_1, 1) == 10 + 2 * 100);
     World::Run(0.1);
     bench.Strike();
-    bench.Strike();  // the cooldown is over, so the shard comes at once
+    bench.Strike();  // these two strokes end the cooldown, so a shard appears
     CHECK(bench.Strike(AttackType::Skill_1, 1) == 10 + 100);
 
     // Zizovu is switched out a second before the next shard, and returns much later.
@@ -148,7 +148,7 @@ TEST_CASE("A rival Zizovu keeps her shards while nobody relieves her, and her wa
         return before - player.Health();
     };
     CHECK(fight(5.5) == 10 + 2 * 100);
-    CHECK(fight(1.5) == 10 + 100);  // one second of the cooldown had already passed
+    CHECK(fight(1.5) == 10 + 100);  // one second of the cooldown had passed before he was switched out
 }
 
 TEST_CASE("Zizovu's mark explodes once, for at most its stacks") {

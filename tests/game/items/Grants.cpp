@@ -104,7 +104,8 @@ TEST_CASE("Two of a kind unlock promoting") {
     Player player;
     DataUtility::AddData({sword, 1, ItemType::Equipment}, "test", false);
     DataUtility::AddData({otherSword, 1, ItemType::Equipment}, "test", false);
-    DataUtility::AddData({int(GradeType::Common), 100, ItemType::RandomEquipment}, "test", false);  // random copies do not count
+    // A hundred random pieces do not count as a second copy of the sword.
+    DataUtility::AddData({int(GradeType::Common), 100, ItemType::RandomEquipment}, "test", false);
     CHECK(!player->GearRoamingData().isUnlockPromote);
     DataUtility::AddData({sword, 1, ItemType::Equipment}, "test", false);
     CHECK(player->GearRoamingData().isUnlockPromote);

@@ -46,7 +46,7 @@ TEST_CASE("Slots fill with what a hero learns, until the player chooses") {
     hero.SetSkillSlot(3, 7);
     CHECK(hero.SkillSelects() == Slots{4, 3, 0, 7});
 
-    // A skill that was moved leaves an empty slot, and a red dot points it out.
+    // Moving a skill leaves its old slot empty, and a red dot points to the empty slot.
     hero.skillSelects = {3, -1, 0, 6};
     hero.activeNewSkill = false;
     hero.CheckAndSetSlotSkills();
@@ -191,7 +191,7 @@ TEST_CASE("Numbers of units are worked out once, until something changes") {
     CHECK(game.GetPower() ==
           game.GetCalculateUnit(UnitType::Zedivi)->GetPower() + game.GetCalculateUnit(UnitType::Davadezu)->GetPower());
 
-    BaseRoamingData::ClearData();  // new records with the same ids
+    BaseRoamingData::ClearData();  // replaces the records by new ones, which have the same ids
     CHECK(game.GetPower() == power);
 }
 

@@ -28,7 +28,7 @@ TEST_CASE("Equal rewards are shown together, the last first") {
     CHECK(Show(DataUtility::OptimalBaseItem(Items({gem, coin}))) == "5 Coin 10 Gem ");
     CHECK(Show(DataUtility::OptimalBaseItem(Items({chest, chest}))) == "1 RandomEquipment 1 RandomEquipment ");
     for (BaseItem single : {BaseItem(15401, 1, ItemType::Equipment), BaseItem(3, 1, ItemType::Rune, 0, 8)})
-        CHECK(DataUtility::OptimalBaseItem(Items({single, single})).size() == 2);  // an entry grants one piece, so both stay
+        CHECK(DataUtility::OptimalBaseItem(Items({single, single})).size() == 2);  // not merged: an entry grants one piece
 }
 
 TEST_CASE("The name of an item agrees with its quantity") {

@@ -25,7 +25,7 @@ struct Someone {
             stats[size_t(StatType::Health)] = 1000 * factor;
             stats[size_t(StatType::Damage)] = 100 * factor;
             stats[size_t(StatType::Armor)] = 20 * factor;
-            stats[size_t(StatType::LifeStealPercent)] = 10 * factor;  // percent
+            stats[size_t(StatType::LifeStealPercent)] = 10 * factor;  // in percent
         }
     }
     CalculateUnitData Calculate() { return {data, record, worn}; }
@@ -107,7 +107,7 @@ TEST_CASE("Passives raise the base from the level on at which they are learnt") 
     hero.AddPassive(5, "damage", 1000, 1);
     hero.AddPassive(6, "stack", 1000);
     hero.AddPassive(7, "armor", 5);
-    hero.AddPassive(8, "damage", 1000);  // the fifth passive only acts in battle
+    hero.AddPassive(8, "damage", 1000);  // has no effect here, since the fifth passive skill only acts in battle
     hero.record->GetPassiveSkill(3).level = 2;
     CalculateUnitData unit = hero.Calculate();
     unit.SetSoulStones({Row("damage_percent", 50, true)});
@@ -130,7 +130,7 @@ TEST_CASE("Each of Zizovu's and Aasmund's passives raises only the stat of its p
     for (UnitType type : {UnitType::Zizovu, UnitType::Aasmund}) {
         Someone hero(type);
         hero.AddPassive(0, "damage", 10);
-        hero.AddPassive(1, "armor", 1000);  // the second passive can only raise health
+        hero.AddPassive(1, "armor", 1000);  // has no effect, since the second passive skill can only raise health
         hero.AddPassive(2, "armor", 5);
         CHECK(hero.Stat(StatType::Damage) == 110);
         CHECK(hero.Stat(StatType::Armor) == 25);
@@ -149,7 +149,7 @@ TEST_CASE("A piece gives its main stat, the further stats that are awake, and it
     CHECK(hero.Stat(StatType::LifeStealPercent) == .1f + .1f * .05f);
     row.key = before;
 
-    SubStatUserData& stat = ring.subStats.emplace_back(150005);  // damage_percent
+    SubStatUserData& stat = ring.subStats.emplace_back(150005);  // 150005: the sub-stat damage_percent
     stat.value = stat.MaxValue();
     CHECK(hero.Stat(StatType::Damage) == 100);
     ring.level = 4;

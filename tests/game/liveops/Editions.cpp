@@ -213,7 +213,7 @@ TEST_CASE("A screen of an event closes when the event ends, and its page gives w
     menu.play.Run(12);
     CHECK_FALSE(menu->IsShowing(PanelType::PanelQuestBattlePass));
 
-    Ref<IBasePanel> gifts = menu.Open(PanelType::PanelDailyLogin, 1);  // as after a trial during which the event has ended
+    Ref<IBasePanel> gifts = menu.Open(PanelType::PanelDailyLogin, 1);  // 1: the page of a trial, whose event has ended
     CHECK(gifts->Object().Find("days")->IsActive());
     CHECK_FALSE(gifts->Object().Find("equipmentTrial")->IsActive());
 }
@@ -232,7 +232,7 @@ TEST_CASE("A hero who was pre-ordered is not sold again, and comes however late 
 
     player.Pass(20 * day);
     player.Restart();
-    hero().SetData(Edition(EventOnlineType::PreorderHero4, 9));  // the event is announced again
+    hero().SetData(Edition(EventOnlineType::PreorderHero4, 9));  // a later edition of the event is announced
     REQUIRE(hero().IsPreOrder());
     CHECK(hero().HandOverPreOrder());
     CHECK(player->UnitRoamingData().IsUnlockHero(UnitType::Zizovu));

@@ -148,7 +148,7 @@ TEST_CASE("Days, weeks and seasons reset their quests a second after their end, 
 TEST_CASE("Claimed quests open chests; claim-all leaves those that only its own claims reach") {
     Player player;
     DailyQuestManger& daily = DailyQuestManger::Instance();
-    daily.TriggerQuest(Target::PlayCampaign, 8, true);  // two quests, beside today's check-in
+    daily.TriggerQuest(Target::PlayCampaign, 8, true);  // completes two quests; today's check-in is the third
     CHECK(QuestOn(daily, Target::CompleteAllDailyQuests).Count() == 3);
     CHECK(QuestOn(BaseQuestManager::QuestBattlePassDaily(), Target::CompleteDailyQuest).Count() == 3);
     CHECK_FALSE(daily.OpenChest(0));

@@ -101,7 +101,7 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     menu.play.SavePictures("quest-achievements");
     RecyclingList& rows = *menu->GetPanelTop()->Object().Find("AchievementPage")->GetInChildren<RecyclingList>();
     rows.ShowCell(7);
-    menu.Tap("Battle");  // a tap on the open group starts it again, too
+    menu.Tap("Battle");  // a tap on the group that is already open scrolls back to its first row
     CHECK(rows.FirstCell() == 0);
     menu.Tap("Riches");
     menu->NewDay();
@@ -307,7 +307,7 @@ TEST_CASE("Newcomer: each track pays once, and quests open with their day") {
     }
 
     BaseQuestManager::TriggerQuest(QuestTagetType::CheckInClaimReward, 1, true);
-    CHECK_FALSE(CloseRewardPopup(menu));  // counting does not open the reward popup
+    CHECK_FALSE(CloseRewardPopup(menu));  // completing a quest does not claim its reward
     menu.Tap("controls/buttonClaim");
     CHECK(CloseRewardPopup(menu));
     CHECK_FALSE(CloseRewardPopup(menu));
@@ -405,9 +405,9 @@ TEST_CASE("With the local server's schedule the season pass is in the menu, and 
     RemoteConfiguration::amendLocal = nullptr;
     menu->CloseAllMenu();
     CHECK(EventService::Instance().IsOpenEventGacha());
-    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // events from the file are still there
+    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // the file's own events are kept
     menu.Tap("buttonQuestBattlePass");
-    menu.play.Press(Key::Down);  // moves on from the main button, where the focus starts
+    menu.play.Press(Key::Down);  // from the main button, where the focus starts, to the first reward
     menu.play.Press(Key::Confirm);
     CHECK(QuestPass::Progress().IsClaimedFree(0));
 }

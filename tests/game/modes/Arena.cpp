@@ -50,7 +50,7 @@ TEST_CASE("An arena battle costs one entry, and pays and counts once however it 
         game.play.SavePictures(fmt::format("ArenaResult{}", int(end)));
         CHECK(game.Text("textStreak") == (end == Victory ? "1" : "0"));
         CHECK((game.Text("textBattleTime").find("2:30") != std::string::npos) == (end == TimeOut));
-        game.Open(PanelType::PanelShop)->Close(true);  // covering the result must not settle the battle again
+        game.Open(PanelType::PanelShop)->Close(true);  // covering the result must not settle the battle twice
         game.play.Run(1);
 
         game.Tap("buttonRetry");
@@ -85,7 +85,7 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     game->CloseTopPanel(true);
     Device::network = false;
     game.Tap("buttonStart");
-    CHECK(game.IsOnTop(PanelType::PanelArena));  // without a network, the hub stays instead of an empty list
+    CHECK(game.IsOnTop(PanelType::PanelArena));  // without a network, no empty list of opponents opens
     Device::network = true;
     game.play.Run(1);
     game.Tap("buttonStart");
@@ -172,7 +172,7 @@ TEST_CASE("Every arena season that was played pays its reward once") {
     };
     CHECK(hasDot());
     game.SetServerUp(false);
-    game.Tap("buttonClaim");  // the first claim got no answer, so the player can try again
+    game.Tap("buttonClaim");  // gets no answer, so the player can try again
     game.SetServerUp(true);
     game.Tap("buttonClaim");
     game.play.SavePictures("ArenaSeasonReward");
@@ -199,7 +199,7 @@ TEST_CASE("Other opponents are free five times, then dearer each time, free when
     for (auto [isUp, price] : {std::pair(true, 25), {false, 0}, {true, 50}}) {
         int gems = game.Owned(ItemType::Gem);
         game.SetServerUp(isUp);
-        game.play.Run(3);  // until earlier toasts have faded
+        game.play.Run(3);  // waits until earlier toasts have faded
         game.Tap("buttonGem");
         game.Tap("buttonYes");
         CHECK(game.Owned(ItemType::Gem) == gems - price);

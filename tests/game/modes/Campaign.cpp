@@ -63,7 +63,7 @@ TEST_CASE("The rewards of a stage stand in its row") {
 TEST_CASE("A farm stage pays what is certain, and draws the rest") {
     struct {
         const char* row;
-        int gems, pieces;  // -1: random
+        int gems, pieces;  // expected amounts; -1: random
     } cases[] = {{"100,0,0,5,0", 0, 0}, {"100,1,0,5,100", 5, 1}, {"100,0,0,0,100", 0, 0}, {"100,1,1,5,50", -1, 3}};
     for (const auto& each : cases) {
         CAPTURE(each.row);

@@ -73,7 +73,7 @@ TEST_CASE("What is seen behind a stage comes once, and stays") {
 }
 
 namespace {
-// Fights the last boss of each chapter. The numbers of chapters go on from one mode to the next.
+// Fights the last boss of each chapter. Chapters 0 to 3 are those of Normal, 4 to 7 those of Hard, and so on.
 struct BossFighter : Menu {
     static constexpr int chapters = 4, lastStage = 14;
 

@@ -155,7 +155,7 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
     saved.HighWaves = 45;
     run.SetWave(44);
     run.OnClickSkipSurvival();
-    CHECK(!game.IsOnTop(PanelType::PopupWatchAds));  // the skip would lead back to wave 41
+    CHECK(!game.IsOnTop(PanelType::PopupWatchAds));  // no skip is offered, since it would lead back to wave 41
 
     saved.HighWaves = 0;
     run.SetWave(0);
@@ -173,7 +173,7 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
     run.enemyDeadPoint = 90000;
     run.enemyDie = 400;
     int score = run.GetTotalRewardPoint();
-    run.SkipToWave(40);  // the checkpoint is worse than this run
+    run.SkipToWave(40);  // the skip must not lower the score of a run that is already better
     CHECK(run.GetTotalRewardPoint() >= score);
     CHECK(run.enemyDie >= 400);
 

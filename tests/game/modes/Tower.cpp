@@ -56,7 +56,7 @@ TEST_CASE("A won floor costs one key and pays once, and the next one follows") {
     menu.Win(PanelType::PanelVictoryTower);
     CHECK(menu.Text("textFloor") == "Floor 2");
     CHECK(TowerKeys() == 0);
-    menu.Tap("buttonNext");  // a tap on the button is refused
+    menu.Tap("buttonNext");  // has no effect, since the player has no key left
     CHECK(menu->IsShowing(PanelType::PanelVictoryTower));
 
     menu.Tap("buttonMode");
@@ -167,7 +167,7 @@ TEST_CASE("The tower shop sells open offers again and again, and floor offers on
     ClearedFloors() = 20;
     rows[1].SetData({10, std::make_shared<BaseItem>(1, ItemType::ExpHeroSelect), {}, 0, 20}, 1);
     rows[1].HandleOnButtonClick();
-    CHECK(menu->GetPanelTop() == shop);  // nothing opens, since nothing is chosen yet
+    CHECK(menu->GetPanelTop() == shop);  // no popup opens, since the player has not chosen an item yet
     PlayerSave().EquipmentSelectRoamingData().SetItem(DataUtility::GetKeyItemSelect("shop_tower", 1, 0),
                                                       {7, ItemType::MagicDust});
     rows[1].BuyItem();

@@ -48,7 +48,7 @@ TEST_CASE("The green arrow marks a higher grade, but nothing weaker than what is
 }
 
 namespace {
-// The hero wears the best helm of its kind, and the player owns a second one.
+// The hero wears a helm with better stats than the spare one of the same grade, which is in the inventory.
 struct Owner : Outfitter {
     Piece worn = GivePiece(GradeType::Epic), spare = GivePiece(GradeType::Epic);
 
@@ -184,5 +184,5 @@ TEST_CASE("The question says what a piece is worth to the player") {
     std::string losses = owner.Text("textLosses");
     for (const auto& each : cases) CHECK_MESSAGE(losses.find(each.merit) != std::string::npos, each.merit);
     CHECK(std::ranges::count(losses, '\n') == int(std::size(cases)) - 1);  // the spare piece is not listed
-    CHECK(losses.ends_with(": better than what Zedivi wears"));            // pieces without improvements come last
+    CHECK(losses.ends_with(": better than what Zedivi wears"));            // the piece without improvements comes last
 }

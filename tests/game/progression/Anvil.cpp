@@ -156,7 +156,7 @@ TEST_CASE("Reforging rolls the unlocked sub-stats at the price of the locks, and
     smith.CheckRefusedForCoins("buttonChange");
     smith.Tap("buttonChange");
     CHECK(smith.Text("textLosses").starts_with(smith.piece->subStats[0].GetDecription()));
-    CHECK(smith.Text("textLosses").find(smith.piece->subStats[1].GetDecription()) == std::string::npos);  // locked stat
+    CHECK(smith.Text("textLosses").find(smith.piece->subStats[1].GetDecription()) == std::string::npos);  // it is locked
     smith.play.SavePictures("ReforgeLosses");
     smith.Tap("buttonNo");
     CHECK(smith.piece->subStats[0].numberRefining == 3);

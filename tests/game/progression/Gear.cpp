@@ -11,7 +11,7 @@
 #include "tests/support/Outfitter.hpp"
 
 namespace {
-// Forwards a list to its grid, and counts how often the first row is drawn.
+// Passes a list's calls on to the inventory's grid, and counts how often the list draws its first row.
 struct GridDrawCounter : Living, ICellSource {
     Ref<UIInventory> grid;
     int draws = 0;
@@ -53,7 +53,7 @@ TEST_CASE("A piece is equipped from its card, replaces the worn one, and stays o
 TEST_CASE("Another player's piece is read-only, and a piece that nobody owns gets the catalogue card") {
     Outfitter player;
     auto own = player.GivePiece(GradeType::Legendary);
-    auto foreign = std::make_shared<AccessoryItem>(*own);  // the ids are the same, as may happen in another save
+    auto foreign = std::make_shared<AccessoryItem>(*own);  // belongs to another player, whose pieces may have the same ids
     player->ShowInfoItem(own);
     player.play.Run(0.5);
     CHECK((player.Find("buttonEquipment").IsActive() && player.Find("buttonUnequipment").IsActive()));
@@ -68,7 +68,7 @@ TEST_CASE("Another player's piece is read-only, and a piece that nobody owns get
     CHECK((player.Find("iItemDetailsLocal").IsActive() && !card.IsActive()));
     SceneObject& catalogue = player.Find("iItemDetailsLocal");
     CHECK(!(*catalogue.Find("Sub0")).Get<Label>()->text.empty());
-    for (int look = 0; look < 10; look++) {  // the text is not random: it names the maximum for a Legendary piece
+    for (int look = 0; look < 10; look++) {  // the text must name the highest value, not a random one
         catalogue.Get<UIItemDetailsLocal>()->SetData(std::make_shared<BaseItem>(own->id, 1, ItemType::Equipment),
                                                      PanelType::PopupItemDetails, nullptr, {});
         REQUIRE(catalogue.Find("Sub3")->IsActive());
@@ -113,7 +113,7 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.Tap("buttonYes");
         CHECK(player.Amount(ItemType::Coin) == 1000000 + epic->GetCoinSell());
         for (PanelType left :
-             {PanelType::PanelGear, PanelType::PanelGear, PanelType::none}) {  // closes the reward, the tray, the screen
+             {PanelType::PanelGear, PanelType::PanelGear, PanelType::none}) {  // Back closes the reward, the tray, the screen
             player.play.Press(Key::Back);
             player.play.Run(0.6);
             CHECK(player.Top() == left);

@@ -116,7 +116,7 @@ TEST_CASE("A skin is bought, worn, and taken off again") {
     CHECK(zizovu()->GetCostumeSkin() == "costume/skin_320000");
 
     player.Open(PanelType::PanelSkin, UnitType::Zizovu);
-    TapListCell(player, "skins", 2);  // a "coming soon" place
+    TapListCell(player, "skins", 2);  // a cell without a skin, which says "coming soon"
     TapListCell(player, "skins", 0);
     player.Tap("buttonEquiped");
     CHECK(zizovu()->GetOrCreateSkin(SkinType::Costume).idEquiped == 0);
@@ -215,7 +215,7 @@ TEST_CASE("The plain hero widgets unlock a hero, and raise one skill of each pai
     list.skills[2]->buttonOnClick->Click();
     list.buttonUpgrade->Click();
     CHECK((!list.CanUpgradeSkill() && second.Level() == 0));
-    CHECK(price().find('{') == std::string::npos);  // the number has replaced the placeholder
+    CHECK(price().find('{') == std::string::npos);  // a number has replaced the text's placeholder
     player.SetAmount(ItemType::Coin, 0);
     list.skills[1]->buttonOnClick->Click();
     list.buttonUpgrade->Click();

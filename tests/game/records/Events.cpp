@@ -94,7 +94,7 @@ TEST_CASE("A season of the arena ends its counts, a day only those of the day") 
     ArenaUserData& arena = player->EventOnlineRoamingData().arenaUserData;
     size_t offers = BaseData::Instance().ArenalData().shopItems.size();
     arena.SetDataServer(Season(1));
-    CHECK(!arena.CanCheckClaim);  // the player had won nothing
+    CHECK(!arena.CanCheckClaim);  // nothing to claim, since the player had won nothing
     CHECK(arena.timeRefreshOption == Player::noon + 43199);
     auto play = [&] {
         arena.BuyShopItem(0);
@@ -221,7 +221,7 @@ TEST_CASE("A new hero can be ordered until his event starts") {
     event.BuyPreOrder(1);
     CHECK(!event.CanBuyPreOrder());
     CHECK(!event.CanShowNoti());
-    event.SetData(Event(1, Player::noon + 50));  // only the start of the event has moved
+    event.SetData(Event(1, Player::noon + 50));  // the same event, with another start
     player.Pass(101);
     CHECK(event.IsPath());
     CHECK(event.CanShowNoti());
@@ -260,7 +260,7 @@ TEST_CASE("Remote configuration tells which events are open, the first word coun
     CHECK(events.GetEventGachaOpenMax() == &events.eventRateUpRoamingData);
     CHECK(events.eventRateUpRoamingData.seasonId == 3);
 
-    // The game server decides which season it is.
+    // The arena's season comes from the game server, so the schedule of events must not change it.
     events.arenaUserData.seasonId = 9;
     service.Init();
     CHECK(events.arenaUserData.seasonId == 9);

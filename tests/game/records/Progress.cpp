@@ -30,7 +30,7 @@ TEST_CASE("The calendar opens a day each day, and begins anew when all are claim
     CHECK(calendar.ClaimAll() == std::vector{0});
     player.Pass(GameSetup::Time().TimeRemainOfDaySeconds());
     CHECK(!calendar.CanClaim(1));
-    player.Pass(1);  // open screens are refreshed in this second
+    player.Pass(1);  // the first second of the new day
     CHECK(calendar.CanClaim(1));
 }
 
@@ -71,7 +71,7 @@ TEST_CASE("Days and time of play are counted once") {
     CHECK(double(statistics().timePlaying) == doctest::Approx(60).epsilon(.02));
     statistics().AddNumberShowPopup("shop", true);
     statistics().AddNumberShowPopupNotSave("shop");
-    // Restores a backup while the game is running.
+    // Replaces the records while the game is running, as the restoring of a backup does.
     BaseRoamingData::SetInstance(BaseRoamingData::ParseDataJson(player->GetDataJson()));
     World::Run(10);
     statistics().AddTimePLaying();
@@ -105,7 +105,7 @@ TEST_CASE("The furthest open chapter decides how far the player has come") {
     CHECK(win(0, ChapterMode::Hard, 9) == "1 Normal 14");
     CHECK(next() == "0 Hard 10");
     CHECK(win(1, ChapterMode::Hard, 3) == "1 Hard 3");
-    CHECK(win(2, ChapterMode::Nightmare, 3) == "1 Hard 3");  // this build does not contain that chapter
+    CHECK(win(2, ChapterMode::Nightmare, 3) == "1 Hard 3");  // the campaign has only two chapters here
 }
 
 TEST_CASE("One hero goes into battle until the player has chosen a second") {
@@ -184,7 +184,7 @@ TEST_CASE("Tower, raid and arena keep what they must, and forget the rest in tim
     player->RefreshData();
     arena.RefreshData();
     CHECK(raid.GetUnitType() == UnitType::None);
-    CHECK(arena.GetEnemyWin(77, 1000)->isAttack);  // the log of battles still shows it
+    CHECK(arena.GetEnemyWin(77, 1000)->isAttack);  // still there for the log of battles
     CHECK(arena.arenaListIgnoreData.empty());
     CHECK(tower.numberPurify == 0);
     CHECK(tower.GetShopItemLock(4).value);

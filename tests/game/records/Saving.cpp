@@ -169,7 +169,7 @@ TEST_CASE("Values out of range are repaired at load") {
         {"ShopRoamingData", R"({"08":[{"00":0,"01":[],"02":-5}]})", R"("02":0})"},
         {"TowerRoamingData", R"({"00":-20})", R"("00":0,)"},
         {"TowerRoamingData", R"({"00":2147483647})", R"("00":1000000000,)"},
-        {"RuneRoamingData", R"({"01":[{"02":5,"03":7,"12":3}]})", R"("12":-1})"},  // the rune is set into a missing piece
+        {"RuneRoamingData", R"({"01":[{"02":5,"03":7,"12":3}]})", R"("12":-1})"},  // piece 7, which has the rune, is missing
         {"GachaRoamingData", R"({"12":true,"011":[{"00":2147483647,"01":-1}]})", R"("011":[{"00":100000,"01":0,)"},
     };
     for (const auto& [record, stored, repaired] : cases) {
@@ -266,7 +266,7 @@ TEST_CASE("Another player's save can be looked at, and touches nothing") {
     player->CurrencyRoammingData().SaveData(false, false);
     PrefsRoamingData::Instance()->SaveData();
     other->DisableSaveData();
-    CHECK(IsStored("CampaignPrefsData", "{"));  // the call first stores pending changes, those of the player's own save
+    CHECK(IsStored("CampaignPrefsData", "{"));  // DisableSaveData first stores what has changed in the player's own save
     other->CurrencyRoammingData().SaveData(true, true);
     BaseRoamingData::SetInstance(other);
     PrefsRoamingData::Instance()->CampaignPrefsData().stageId = 8;
@@ -325,7 +325,7 @@ TEST_CASE("Killed at any moment, the game finds all records of one age, and what
             if (std::exchange(hasStarted, true)) reported = number;
             return true;
         };
-        // Kills the game during start-up in some rounds, and after it has stored something in others, independent of the
+        // Kills the game during start-up in some rounds, and after it has stored something in others, whatever the
         // machine's speed.
         for (int awaited = std::min(round % 4, 2); awaited > 0; awaited--) REQUIRE(hear());
         usleep(useconds_t(Random::Below(10000)));

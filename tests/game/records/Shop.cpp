@@ -46,7 +46,7 @@ TEST_CASE("The shop opens with what runs, and knows when both packs are over") {
     CHECK(!shop.CanShowFeaturedPack(ShopTabType::Featured_Starter_Pack));
     CHECK(shop.GetFeaturedPack(ShopTabType::Featured_Starter_Pack).CanShow());
     player.Pass(4 * day);
-    CHECK(!shop.IsEndTimeFeatured_1_2());  // the other offer never ran
+    CHECK(!shop.IsEndTimeFeatured_1_2());  // the expert pack has not been offered yet
     shop.GetFeaturedPack(ShopTabType::Featured_Expert_Pack).SetActiveFeatured();
     player.Pass(4 * day);
     CHECK(shop.IsEndTimeFeatured_1_2());
@@ -148,7 +148,7 @@ TEST_CASE("A pass pays each step once, and goes on when both ways are claimed") 
     CHECK(season.GetCurrentLevel().ClaimAll("").size() == 3);
     season.GetCurrentLevel().ResetData();
     CHECK(season.GetCurrentLevel().point == 0);
-    CHECK(season.GetCurrentLevel().ClaimAll("").size() == 1);  // the first step can be claimed at once
+    CHECK(season.GetCurrentLevel().ClaimAll("").size() == 1);  // the first step needs no points
     player->AccountRoamingData().SetLevel(4);
     DataUtility::AddData(BaseItem(0, 1, ItemType::Exp), "test", true);  // too little for another level
     CHECK(player->ShopRoamingData().GetBattlePass(BattlePassType::Account).CanShowNoti());

@@ -11,7 +11,7 @@ TEST_CASE("Trouble with the save is told by a toast in battle, and by a popup in
     Log::isShown = true;
     REQUIRE(PreferenceStore::Open(files.Folder()));
     BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
-    battle.SetEnabled(false);  // the test only needs a battle to exist
+    battle.SetEnabled(false);  // the battle must exist, but not run
     auto toasts = [] {
         return std::ranges::count_if(NotificationManager::Instance()->texts->Children(), &SceneObject::IsActive);
     };

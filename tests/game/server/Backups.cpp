@@ -99,7 +99,7 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     user->SettingRoammingData().musicValue = 0.25f;
     DataUtility::AddData(BaseItem(15401, 1, ItemType::Equipment), "test", true);
     GameData::Instance().Trigger();
-    user.game.Setup().ReloadGame(true);  // makes the backup contain what a restore derives from the progress
+    user.game.Setup().ReloadGame(true);  // grants what belongs to the progress, as a restore would do
     user->RefreshData();
     ExpectedLog log;
     Log::isShown = true;
@@ -184,7 +184,7 @@ TEST_CASE("A game restored into a new one has its timed events, goes on with its
     user.WinStages(9);
     user.InSettings({"buttonBackup", "buttonYes"});
     auto hasPass = [] { return EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false); };
-    CHECK_FALSE(hasPass());  // the list of events was made for a beginner
+    CHECK_FALSE(hasPass());  // the list of events was loaded when he was a beginner
     GameData::Instance().UnselectAllSort();
     user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     user.play.Run(3);

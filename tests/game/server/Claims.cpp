@@ -37,7 +37,7 @@ public:
     }
     ~StoredGame() { LocalGameServer::Close(); }
 
-    // Loses whatever waits in memory. `meanwhile` may change the files before the next start.
+    // Ends the game without saving, and starts it again. `meanwhile` may change the files in between.
     void KillAndRestart(const std::function<void(const std::string& folder)>& meanwhile = {}) {
         AutoSaveData::Instance()->ClearStack();
         PreferenceStore::Close();
@@ -85,7 +85,7 @@ struct ClaimCase {
     const char* name;
     ItemType reward;
     int (*prepare)();             // returns the amount that the claim pays
-    void (*claim)();              // claims them; is called again later, and must not pay twice
+    void (*claim)();              // claims that amount; is called again after each restart, but must pay only once
     const char* route = nullptr;  // the server's route for the claim
 };
 
@@ -302,7 +302,7 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
     game.SignIn();
     game.play.Run(2);
     CHECK(game.Sees(GameLocalize::GetText("setting/use_backup")));
-    std::string here = BackupHead::Of(PlayerSave()).DescribeProgress();  // this save has no date of its last backup
+    std::string here = BackupHead::Of(PlayerSave()).DescribeProgress();  // without a date: this save has no backup
     CHECK(game.Sees(GameLocalize::GetTextFormat("setting/backup_compare", {backup.Describe(), here})));
     game.Press("buttonClose");
     MenuManager::Instance()->CloseAllMenu();
@@ -326,13 +326,13 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
     game.BackUp();  // the other machine backs up while the question is open
     game.Press("buttonYes");
     CHECK(game.Sees(GameLocalize::GetText("setting/backup_replaced")));
-    game.Press("buttonClose");  // declines the newest one
+    game.Press("buttonClose");  // declines the newest backup
     game.Press("buttonYes");
     game.play.Run(1);
     CHECK(game.Gems() == 5000);
     CHECK(game.Sees(GameLocalize::GetText("setting/restore_finish")));
 
-    // The first machine has made a new backup. The player had declined its old one, but has restored since, so he is asked again.
+    // The first machine makes a new backup. The player declined its old one, but has restored one since, so he is asked again.
     backup.time += 86400;
     BackupDialogs::Instance().OfferBackup({backup});
     game.play.Run(0.5);

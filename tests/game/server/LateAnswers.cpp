@@ -60,7 +60,7 @@ struct LateGame : SeasonGame {
         HttpServer::longestConnection = longest;
     }
 
-    // Calls are sent in order: when the ping has arrived, so have all earlier calls.
+    // Waits until all calls have reached the server. They arrive in order, so a ping that has arrived was the last one.
     void AwaitArrivals() {
         int before = slow.pings;
         HttpClient::Send({.url = slow.Url() + "ping"}, {});
@@ -82,7 +82,7 @@ struct LateGame : SeasonGame {
             if (std::optional<PanelType> screen = Parse<PanelType>(step)) Open(*screen);
             else Tap(step);
     }
-    // Presses a button and answers its question with yes. Returns whether the server was called.
+    // Presses a button and answers yes if the game asks for confirmation. Returns whether the server was called.
     bool Press(const std::string& name) {
         int calls = slow.calls;
         SetUrl(slow.Url());
@@ -128,7 +128,7 @@ TEST_CASE("An answer that comes when the player has gone on opens nothing and co
             }
             Clock::real += 5;  // the loading indicator blocks the player for that long
             game.play.Run(0.1);
-            if (PanelLoading::Instance()->IsLoadingShowing()) {  // a backup is running, so he cannot continue
+            if (PanelLoading::Instance()->IsLoadingShowing()) {  // a backup blocks the player until it has ended
                 game.SetUrl(game.fast);
                 game.play.Run(3);
                 continue;

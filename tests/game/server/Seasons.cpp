@@ -55,7 +55,7 @@ TEST_CASE("A player outside the ranking gets an estimated position, which the ar
 
     own.Score = 2000;
     own.CalculateIndex(ranking, EventOnlineType::Arena, 0);
-    CHECK(own.Index == -1);  // the player has no place before the first battle
+    CHECK(own.Index == -1);  // no place in the ranking before the first battle
     own.ResetRankFake();
     own.TotalBattle = 1;
     own.CalculateIndex(ranking, EventOnlineType::Arena, 0);
@@ -85,7 +85,7 @@ TEST_CASE("A hero who cannot exist counts as none, and the player's own take his
     ExpectedLog log;
     FromJson(ToJson(sent), got);
     auto units = got.GetUnits();
-    REQUIRE(units.size() == 1);  // the player has no second hero
+    REQUIRE(units.size() == 1);  // the empty second place must not become a hero
     CHECK(units[0]->unitType == (isTaken ? UnitType::Davadezu : UnitType::Zedivi));
     CHECK(!player->UnitRoamingData().mapUnit.contains(UnitType::None));
 }

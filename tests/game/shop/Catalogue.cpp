@@ -1,4 +1,4 @@
-// Buys every product of the store where the game sells it, and checks that the player gets what the screen shows, and can use it.
+// Buys every product where the game sells it, and checks that the player gets what the screen shows, and can use it.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/shop/ShopTable.hpp"
@@ -227,7 +227,7 @@ public:
             }
     }
 
-    // False if the product is not offered to the player.
+    // Returns false if the product is not on sale for this player.
     bool Buy(const PlaceOfSale& place, const IShop& offer) {
         if (place.screen == PanelType::none) {
             GameIAP::Instance().Purchase(offer, {});

@@ -77,7 +77,7 @@ TEST_CASE("Pity pays each milestone once across a cycle, and waits for a missing
     GachaBanner skulls{TicketType::Skull, GachaType::Weapon};
     GachaUserData& counter = skulls.UserData();
     counter.usedTicket = counter.usedTicketOld = 95;
-    counter.AddTicket(20);  // passes the milestone at 100, and that at 10 in the next round
+    counter.AddTicket(20);  // passes the last milestone, at 100, and the first one again, at 10
     CHECK_FALSE(skulls.PayMilestones());
     CHECK(counter.usedTicket == 115);
 
@@ -186,7 +186,7 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first") {
         CHECK(menu.Place() == "PanelGacha");
         for (const UIGachaItem& card : menu->GetPanelTop()->Object().Find(cards)->GetAllInChildren<UIGachaItem>())
             CHECK(card.IsTurned());
-        menu.play.Run(3);  // the chest might show something after a delay
+        menu.play.Run(3);  // waits, in case the chest's animation is still running
         menu.Tap("buttonOK");
     }
     menu->HidePanel(PanelType::PopupGetReward, true);  // the reward for the milestone of ten draws

@@ -25,7 +25,7 @@ const IAPProduct& ProductNamed(const std::string& name) {
     return *product;
 }
 
-std::string answers;  // the results that the callers have received
+std::string answers;  // what the callbacks of Purchase have received: "true " for each product that was bought
 
 void BuyProduct(const std::string& name) {
     GameIAP::Instance().Purchase(&ProductNamed(name), [](bool isBought) { answers += isBought ? "true " : "false "; });
@@ -184,7 +184,7 @@ TEST_CASE("Killed at any tick of a purchase, the game restarts with it granted o
     World::Run(1);
     BuyProduct("shop_gem_pack_2");  // includes the bonus for the first purchase
     size_t bought = 1;
-    for (int ticks = 0; ticks < 40; ticks++) {  // longer than the save queue ever waits
+    for (int ticks = 0; ticks < 40; ticks++) {  // more ticks than the save queue ever waits
         CAPTURE(ticks);
         int before = OwnedGems();
         GameIAP::Instance().Purchase(&ProductNamed("shop_gem_pack_1"), {});
@@ -255,7 +255,7 @@ TEST_CASE("Callers hear true for their own product only; failed, refused and unk
     BuyProduct("shop_gem_pack_1");
     store.failure = "";
     CHECK(menu->IsShowing(PanelType::PopupMessage));
-    BuyProduct("Event Leonard Weapon Bundle");  // no weapon has been chosen
+    BuyProduct("Event Leonard Weapon Bundle");  // not sold, since no weapon has been chosen
     CHECK(answers == "");
     CHECK(PlayerSave().ShopRoamingData().productIdsPurchase.empty());
 
@@ -306,7 +306,7 @@ TEST_CASE("An offer closes when it is bought, also when a new day begins meanwhi
     Menu menu;
     Services::UseLocal(true);
     menu.Open(PanelType::PopupFeaturedPack, ShopTabType::Featured_Starter_Pack);
-    menu.play.Run(1);  // a press right after another one would count as begun before the offer opened
+    menu.play.Run(1);  // quick presses count as one, which would have begun before the offer opened
     menu.Tap("buttonIAP");
     GameSetup::Time().AddTimeServer(86400);
     menu.play.Run(2);

@@ -72,7 +72,7 @@ TEST_CASE("The shop opens on the featured packs, and falls back to the monthly c
 
     menu.Open(PanelType::PanelShop);
     menu.play.SavePictures("shop_featured");
-    menu.play.Run(0.6);  // SavePictures may have resized the screen: lets the pages slide back to their place
+    menu.play.Run(0.6);  // SavePictures resizes the screen, after which the pages slide back to their place
     menu.Tap("Featured_Expert_Pack/buttonClick");
     menu.CloseReward();
     menu.play.Run(0.6);
@@ -138,7 +138,7 @@ TEST_CASE("Bundles sell out until the next day, and a monthly card pays once a d
 
     GameSetup::Time().AddTimeServer(86400);
     menu.play.Run(1);
-    CHECK(menu.Shows("normal/buttonClaim"));  // the same tab as before midnight
+    CHECK(menu.Shows("normal/buttonClaim"));  // the new day leaves the same tab open
     menu.Select(ShopTabType::DailyBundle);
     CHECK_FALSE(menu.Shows("Bundle4/goClaimed"));
     menu.Select(ShopTabType::MonthlyPack);
@@ -151,7 +151,7 @@ TEST_CASE("A pass pays reached steps once, and its paid track only when bought")
     ShopMenu menu;
     PlayerSave().AccountRoamingData().level = 5;  // reaches two steps of the pass
     menu.Open(PanelType::PanelShop, ShopTabType::Campaign2HardBattlePass);
-    menu.Select(ShopTabType::AccountBattlePass);  // must not keep the level of the previous tab
+    menu.Select(ShopTabType::AccountBattlePass);  // must not show the level of the previous tab's pass
     int gems = ShopWallet().gem, gold = ShopWallet().gold;
     menu.Tap("PassStep/paids/Reward0");
     CHECK(ShopWallet().gem == gems);

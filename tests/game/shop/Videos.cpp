@@ -39,7 +39,7 @@ TEST_CASE("Keys go on where they were when a video was closed, or paid") {
     menu.play.Press(Key::Down);
     Ref<WidgetPart> place = Focus::Get();
     REQUIRE(place);
-    REQUIRE(!place->IsMain());  // the focus does not start on this button
+    REQUIRE(!place->IsMain());  // the focus does not start here, so the checks notice if it gets lost
     auto show = [&](double seconds) {
         AdsManager::Instance().ShowRewardedAd([](AdsCallbackType result) {
             if (result == AdsCallbackType::Finished) MenuManager::Instance()->ShowPanel(PanelType::PopupSetting);

@@ -9,7 +9,7 @@ TEST_CASE("A tap completes what is being said, the next one goes on, and the end
     ends = 0;
     dialog.SetData({{DailogStepType::Zedivi, true, "smoke"}, {DailogStepType::None, false, "king"}}, [] { ends++; });
     play.Run(0.1);
-    CHECK(play.Press("buttonClick"));  // this press was meant for the fight
+    CHECK(play.Press("buttonClick"));  // ignored: the player meant this press for the fight
     play.Run(0.5);
     const std::string first = dialog.text->label->text;
     auto isWhole = [&] { return dialog.next->IsActive() && !dialog.text->IsSpeaking(); };

@@ -32,9 +32,9 @@ TEST_CASE("The grid lists stacks, equipment, blacked-out items and empty cells, 
 
     grid.AddQuantityItem(1, -5);
     CHECK(cell(1).textQuantity->text == "0");
-    grid.SetBlackColor(BaseItem(1, ItemType::Gem), true);  // the grid has no cell for it
+    grid.SetBlackColor(BaseItem(1, ItemType::Gem), true);  // does nothing, since the grid has no gems
 
-    // Items that the screen has taken out stay out when the filter changes.
+    // Items that the player has put into the tray stay out of the grid when the filter changes.
     grid.OnAskSpentDatas += {grid,
                              [](UIInventory&, std::shared_ptr<BaseItem>& piece, BaseItems& spent) {
                                  spent = {piece, std::make_shared<BaseItem>(0, 4, ItemType::EnhancementStones)};

@@ -5,7 +5,7 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "tests/support/StartedGame.hpp"
 
-// Returns the events since the last call.
+// Returns what the loading screen has reported since the last call: "covered " and "closes ".
 static std::string Told() {
     static std::string told;
     static Ref<EventDispatcher> bus;

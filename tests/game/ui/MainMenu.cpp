@@ -37,7 +37,7 @@
 #include "tests/support/SeasonGame.hpp"
 
 namespace {
-// Replaces the screen of an offer or event, and counts how often it is shown, as they do.
+// Stands in for the screen of an offer or event. Like the real screen, it counts how often it is shown.
 struct COMPONENT(CountedPopup, IBasePanel) {
     FIELD(std::string, key);
 
@@ -88,7 +88,7 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
     CHECK_FALSE(SceneObject::Root().Find("buttonCommunity")->IsActive());  // hidden, since there is no address yet
     menu.game.Setup().hasStorePage = true;
     menu.game.Setup().discordId = "duskroad";
-    BattleStartData::Instance().SetStageID(0);  // the player has chosen the next stage meanwhile
+    BattleStartData::Instance().SetStageID(0);  // the stage chosen next, which must not count as the one that was won
     auto afterVictory = [&] {
         MenuSceneManager::HasVictoryBattle = 14;
         MenuSceneManager::Instance()->OnShowedPopup();
@@ -117,7 +117,7 @@ static void StartAllOffers() {
     shop.runeBundle.CheckAndSetActive();
     shop.runeBundle.SetActiveFeatured();
     shop.CheckAndActiveReforgeBundle();
-    shop.GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = 50;  // something to claim in the shop
+    shop.GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = 50;  // enough to claim a reward in the shop
     MenuSceneManager::Instance()->buttonShop->GetInChildren<UIBaseBadge>()->SetData({BadgeType::ShopBattleAccount});
     PostEvent(nullptr, EventID::RefreshPanelMenu);
 }
@@ -129,7 +129,7 @@ TEST_CASE("Offers open by themselves after half a minute, each once a run") {
     StartAllOffers();
     auto runPasses = [&] {
         std::vector<PanelType> opened;
-        for (int pass = 0; pass < 40; pass++) {  // enough for every coin flip
+        for (int pass = 0; pass < 40; pass++) {  // repeated, since chance decides whether a pass opens an offer
             MenuSceneManager::Instance()->OnShowedPopup();
             if (!menu->GetPanelTop()) continue;
             opened.push_back(menu->GetPanelTop()->panelType);
@@ -212,7 +212,7 @@ TEST_CASE("The premium reward, a free summon and the hero event each open once")
         SeasonGame menu;
         std::string id = Device::applicationId;
         if (expected == PanelType::PopupGetReward) Device::applicationId += ".premium";
-        PlayerSave().AnalyticsRoamingData().numberShowPopup.clear();  // the hero event opened when the menu was loaded
+        PlayerSave().AnalyticsRoamingData().numberShowPopup.clear();  // forgets that the hero event has been shown
         MenuSceneManager::Instance()->buttonGacha->GetInChildren<UIBaseBadge>()->SetData({BadgeType::GachaFlashSale});
         menu.play.Run(30);
         for (bool isFirst : {true, false}) {

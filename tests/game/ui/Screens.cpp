@@ -10,7 +10,7 @@
 #include "tests/support/Support.hpp"
 
 namespace {
-std::string told;  // events in their order
+std::string told;  // what the screens below have reported, in order
 
 struct COMPONENT(TestPanel, PanelWith<std::string>) {
     void OnSetData(Hook) override { told += data + " "; }

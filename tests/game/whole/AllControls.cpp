@@ -52,7 +52,8 @@ class KeyWalker : public ScreenTour {
         std::set<std::string> names;
         for (WidgetPart& part : reached) names.insert(PathOf(part));
         for (WidgetPart& part : targets) {
-            bool isRecycled = part.Object().GetInParents<RecyclingList>();  // one such row stands for all others of its kind
+            // A list reuses its rows, so it is enough to reach one row of each kind.
+            bool isRecycled = part.Object().GetInParents<RecyclingList>();
             if (isRecycled ? !names.contains(PathOf(part)) : !reached.Contains(part))
                 Tell(part, "cannot be reached by arrow keys");
         }

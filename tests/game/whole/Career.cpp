@@ -1,6 +1,7 @@
 // Checks that the game lasts: that a player who pays nothing has two hours of fights each evening, and that his way is neither
-// too hard nor too easy. By default he plays until the campaign is won on Normal, and the weeks after that are computed. CAREER=n
-// plays until n stages are won: 120 for Hard, 180 for Nightmare. DAYS=60 plays for that many days, which takes about ten minutes.
+// too hard nor too easy. By default he plays until the campaign is won on Normal, and the weeks after that are computed.
+// CAREER=n plays until n stages are won: 120 for Hard, 180 for Nightmare. DAYS=60 plays for that many days, which takes about
+// ten minutes.
 #include <cstdlib>
 #include <numeric>
 
@@ -18,7 +19,7 @@
 #include "tests/support/CareerPlayer.hpp"
 
 namespace {
-constexpr int longestWait = 3;                                // days for a stage on Normal or a floor
+constexpr int longestWait = 3;                                // days that one stage on Normal, or one floor, may take
 constexpr double shortestEvening = 75, longestEvening = 190;  // limits in minutes
 
 int Chosen(const char* variable, int usual) {
@@ -26,7 +27,7 @@ int Chosen(const char* variable, int usual) {
     return chosen ? std::atoi(chosen) : usual;
 }
 
-// Checks the waves that the player reached each day, and his first tries of the tower's floors.
+// Checks the waves that the player reached in survival each day, and how many floors he won at the first try.
 void CheckWeeks(const std::vector<int>& waves, const CareerPlayer::Tries& floors) {
     constexpr int fortnight = 14;
     auto sum = [&](size_t end) { return std::accumulate(waves.begin() + long(end) - fortnight, waves.begin() + long(end), 0); };

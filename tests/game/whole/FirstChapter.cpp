@@ -1,5 +1,5 @@
-// A new player follows the main buttons through the first chapter. Now and then he loses, returns to the menu, or stays away for
-// a while, so that he meets all seasonal events.
+// A new player follows the main buttons through the first chapter. Now and then he loses, returns to the menu, or stays away
+// for a while, so that he meets all seasonal events.
 #include <set>
 
 #include "engine/ui/Focus.hpp"
@@ -93,7 +93,7 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
     player.play.Run(2.5);
     player.Tap("buttonAdventure");
     REQUIRE(player.play.RunUntil([] { return Menu::Place() == "PanelCampaign"; }, 10));
-    CHECK(BattleStartData::Instance().MapID() == 0);  // the map of the victory is still chosen
+    CHECK(BattleStartData::Instance().MapID() == 0);  // the map still shows the chapter of the victory
     player.ComeBack(3600);
     player->CloseAllMenu();  // a gift may have opened
     player.play.Run(0.5);

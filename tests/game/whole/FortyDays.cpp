@@ -1,5 +1,5 @@
-// Two players play the same forty days. One never closes the game, the other closes it each night. In the end, both must own the
-// same and see the same on every screen.
+// Two players play the same forty days. One never closes the game, the other closes it each night. In the end, both must own
+// the same and see the same on every screen.
 // Two others play for three months, in which every event, season, pass and calendar comes round at least three times. One pays
 // nothing, the other buys every offer. Nothing that they have earned may get lost, and whatever invites them must be worth it.
 #include <fmt/format.h>
@@ -105,7 +105,7 @@ class LongPlayer : FixedDevice, public ModePlayer {
 public:
     explicit LongPlayer(bool closesGame) : closesGame(closesGame) {
         PlayerSave().SaveData();
-        Reopen();  // a start grants what belongs to the stages set above
+        Reopen();  // the start of the game grants what belongs to the stages that a ModePlayer has won
         GamePlayUtility::Login({}, true);
         play.Run(5);  // until the remote configuration has arrived
         for (EventGachaType event : ValuesOf<EventGachaType>())
@@ -151,7 +151,7 @@ private:
         Clock::real += double(wait);
         GoHome();
     }
-    void GoHome() {  // a new day reloads the menu
+    void GoHome() {  // waits for the menu, which is loaded again on each new day
         play.Run(0.5);
         REQUIRE(play.RunUntil([] { return Place() != "loading" && MenuManager::Instance(); }, 10));
         play.Run(1);
@@ -199,13 +199,13 @@ private:
         switch (number % 5) {
             case 0: return Fight(number % 20 == 0);
             case 1: return ReadScreen(screens[size_t(number / 5) % std::size(screens)]);
-            case 2: {  // the window is minimised
+            case 2: {  // minimises the window for a minute
                 World::Pause(true);
                 Clock::real += 60;
                 World::Pause(false);
                 break;
             }
-            case 3: {  // the game is paused
+            case 3: {  // pauses the game for ten minutes
                 GameSetup::Instance()->SetIsPause(true, *MenuManager::Instance());
                 Clock::real += 600;
                 play.Run(0.1);
@@ -268,7 +268,7 @@ private:
         play.Run(2);
         GoHome();
         Lines& page = diary.emplace_back();
-        for (PanelType type : screens) {  // must come first, since opening these screens grants reached milestones
+        for (PanelType type : screens) {  // before the records, since opening a screen may grant rewards
             if (const ScreenEntry& entry = ScreenEntry::Of(type); entry.isOver && entry.isOver()) continue;
             Open(type);
             for (const std::string& text : Read(type)) page.push_back(fmt::format("{} {}", NameOf(type), text));
@@ -415,7 +415,7 @@ private:
                 if (Ref<UIMenuButton> button = badge.Object().GetInParents<UIMenuButton>())
                     dotted.push_back(button->Object().name);
         for (const std::string& name : dotted) {
-            if (!HasDot(*MenuSceneManager::Instance()->Object().Find(name))) continue;  // following another dot removed this
+            if (!HasDot(*MenuSceneManager::Instance()->Object().Find(name))) continue;  // another dot's screen removed it
             std::string before = Belongings();
             Tap(name);
             CHECK_MESSAGE(FindsSomething(before), fmt::format("{} leads to {}, where nothing can be done", name, Place()));
@@ -484,7 +484,7 @@ private:
         CHECK(pass.point < 2000);  // the points of each edition start at 0
     }
 
-    // Each thing in an offer must change something for its buyer.
+    // Buys every offer, and checks that everything in it changes something for the player.
     void BuyOffers() {
         ShopRoamingData& shop = PlayerSave().ShopRoamingData();
         int count = int(BaseData::Instance().ShopData().flashSales.size());
