@@ -11,6 +11,7 @@ struct COMPONENT_BASE(Joystick, WidgetPart) {
 
     bool IsHeld() const { return isHeld; }
     Vector2 Direction() const { return direction; }  // has a length of up to 1
+    Vector2 Middle();                                // of the ring, in the widget's space
     void SetCanDrag(bool value);                     // allows or forbids dragging; false also releases the stick
 
     bool TakesTouches() const override { return canDrag; }
@@ -22,7 +23,6 @@ struct COMPONENT_BASE(Joystick, WidgetPart) {
     void OnDisable(Hook) override;
 
 private:
-    Vector2 Middle();
     Vector2 direction, base;
     int finger = 0;  // pointer number of the first finger; others are ignored
     bool isHeld = false, canDrag = true;

@@ -167,19 +167,23 @@ void UIInputController::ShowSkillsAndDash() {
     dashButton->SetData(isFull ? 0 : dash.timeCdTotal - dash.currentTimeCd, dash.timeCdTotal, dash.currentStack);
 }
 
-// Buttons fade while a unit is behind them. Players with keys see the buttons in a row, which never hides a unit.
+// The buttons and the joystick fade while a unit is behind them, such as when the camera follows a jump. Players with keys see
+// the buttons in a row, which never hides a unit.
 void UIInputController::ShowWhoIsBehind() {
     std::vector<Vector2> places;
     for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::All))
         places.push_back(Camera::ToScreen(unit.MiddlePosition()));
+    auto fade = [&](Widget& widget, Vector2 middle, float radius) {
+        float step = Clock::delta * 3;
+        bool hides = !HasKeys() &&
+            std::any_of(places.begin(), places.end(), [&](Vector2 place) { return (place - middle).Length() < radius + 50; });
+        widget.opacity = hides ? std::max(0.5f, widget.opacity - step) : std::min(1.f, widget.opacity + step);
+    };
     for (const Ref<SceneObject>& button : Right->buttons) {
         Widget& widget = *button->Get<Widget>();
-        float reach = widget.Size().x / 2 * button->LocalScale().x + 50, step = Clock::delta * 3;
-        bool hides = !HasKeys() && std::any_of(places.begin(), places.end(), [&](Vector2 place) {
-            return (place - button->Position()).Length() < reach;
-        });
-        widget.opacity = hides ? std::max(0.5f, widget.opacity - step) : std::min(1.f, widget.opacity + step);
+        fade(widget, button->Position(), widget.Size().x / 2 * button->LocalScale().x);
     }
+    fade(*joystick->widget, joystick->Object().World() * joystick->Middle(), joystick->size / 2);
 }
 
 void UIInputController::Walk(Vector2 input) {

@@ -196,6 +196,10 @@ TEST_CASE("Thumbs steer and strike at once, and may slip") {
     start = hero.Position().x;
     play.Run(0.2);
     CHECK(hero.Position().x == doctest::Approx(start));
+    CHECK(stick.widget->opacity == 1);
+    hero.SetPosition(Camera::ToWorld(stick.Object().World() * stick.Middle()));
+    play.Tick();
+    CHECK_MESSAGE(stick.widget->opacity < 1, "the stick fades in front of a fighter");
 }
 
 TEST_CASE("Who plays with keys has a clear field, and a click on it brings the buttons") {
