@@ -82,7 +82,7 @@ TEST_CASE("Each new day is told once, when it has begun") {
     World::Tick();
     pass(9.5);
     CHECK(told.empty());
-    game.Setup().SetTimeScale(0);  // time passes in a paused game, too
+    game.Setup().SetTimeScale(0);  // pauses the game, while the day goes on
     pass(1);
     game.Setup().SetTimeScale(1);
     World::Run(2);

@@ -57,7 +57,7 @@ TEST_CASE("Erika's blood drain") {
 TEST_CASE("Erika's thorns") {
     ErikaFight fight;
     fight.Take("skill 1; event skill_1");
-    fight.Victim().SetPosition({8, 0});  // pillars that hit him would end at once
+    fight.Victim().SetPosition({8, 0});  // out of the way of the pillars, which would end when they hit him
     CHECK(fight.Count("wait 0.75; wait 0.2; wait 0.2", "shot ErikaPillar") == 3);
     CHECK(fight.Take("shot").starts_with("100 Physic Skill_1"));
     CHECK(fight.Count("skill 2; arrive; wait 1.3", "effect ErikaThornWarning") == 17);

@@ -1,4 +1,4 @@
-// Where enemies can hit a hero, and how close they come. To check only those with a certain text in their name: UNIT=Archer
+// Checks where enemies can hit a hero, and how close they come. UNIT=Archer checks only those with "Archer" in their name.
 #include <cstdlib>
 #include <set>
 
@@ -35,7 +35,7 @@ struct Siege : Battlefield {
         BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
         battle.SetEnabled(false);
         battle.player = hero;
-        battle.numberEnemyRemain = 1;  // the last enemy sees the hero from anywhere
+        battle.numberEnemyRemain = 1;  // the last enemy of a battle sees the hero from any distance
         enemy.SetCanAI(false);
         World::Run(2.5);  // until the entrance is over
         enemy.StopMoveAll();

@@ -100,7 +100,7 @@ TEST_CASE("who has found her changes between two heroes in battle") {
     battle->player->SetFlipCharacter(true);
     CHECK(change() == UnitType::Davadezu);
     CHECK(battle->player->IsLeft());        // the new hero faces the same way as the old one
-    CHECK(change() == UnitType::Davadezu);  // a second switch must wait
+    CHECK(change() == UnitType::Davadezu);  // the player cannot switch again so soon
     World::Run(10);
     CHECK(change() == UnitType::Zedivi);
     World::Run(0.1);

@@ -92,7 +92,7 @@ TEST_CASE("Davadezu helps on her stage in Normal mode unless the player brings h
         if (!ally) continue;
         CHECK(ally->IsImmortal());
         CHECK(battle->player->unitType == UnitType::Zedivi);
-        for (UnitType type : {UnitType::Goblin, UnitType::Spider}) {  // a spider hangs higher than the ally's speech bubble
+        for (UnitType type : {UnitType::Goblin, UnitType::Spider}) {  // the ally must also reach a spider, which hangs high up
             CAPTURE(NameOf(type));
             Ref<DynamicUnit> enemy = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, type, {45, 0.1f});
             enemy->SetCanAI(false);

@@ -187,7 +187,7 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
     stage.hero.OnControlAttackUp();
 
     stage.Tap(1);
-    CHECK(!stage.hero.DoJump());  // Zedivi jumps when the stroke can be interrupted
+    CHECK(!stage.hero.DoJump());  // not yet: Zedivi will jump as soon as the stroke can be interrupted
     CHECK(stage.After(2) == "attack jump_start jump_middle jump_end idle");
     stage.hero.DoDash();
     stage.Tap(1);

@@ -108,7 +108,8 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     CHECK(arena.unit->HealthPercent() == 1);
     CHECK(arena.GetHealthPercentUnitSub() == doctest::Approx(0.25));
 
-    game.Kill(*UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, {9, 0}));  // this death changes nothing
+    // The death of another enemy must not affect the opponent's hero.
+    game.Kill(*UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, {9, 0}));
     CHECK(arena.unit->HealthPercent() == 1);
     game.Kill(*arena.unit);
     CHECK(arena.unit->HealthPercent() == doctest::Approx(0.25));
@@ -134,7 +135,7 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
 
     hero.SetImmortal(true);
     const UICountDow& change = *SceneObject::Root().Find("HUD")->Find("changeHeroButton")->Get<UICountDow>();
-    CHECK_FALSE(change.CanUse());  // the opening screen does not count for the cooldown
+    CHECK_FALSE(change.CanUse());  // the cooldown only starts when the opening screen has closed
     game.play.Run(4);
     CHECK(change.CanUse());
 }

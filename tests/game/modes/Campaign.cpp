@@ -29,7 +29,7 @@ TEST_CASE("What earns a star is counted each in its way") {
     for (const auto& each : cases) {
         CAPTURE(NameOf(each.type));
         StageRequiment requiment{each.type, each.count};
-        requiment.quantity = 77;  // left from an earlier battle
+        requiment.quantity = 77;  // as if left over from an earlier battle
         requiment.Clean();
         for (int value : each.told) {
             requiment.Trigger(each.type, value);

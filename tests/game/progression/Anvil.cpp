@@ -156,7 +156,8 @@ TEST_CASE("Reforging rolls the unlocked sub-stats at the price of the locks, and
     smith.CheckRefusedForCoins("buttonChange");
     smith.Tap("buttonChange");
     CHECK(smith.Text("textLosses").starts_with(smith.piece->subStats[0].GetDecription()));
-    CHECK(smith.Text("textLosses").find(smith.piece->subStats[1].GetDecription()) == std::string::npos);  // it is locked
+    // The second sub-stat is locked, so it is not among the losses.
+    CHECK(smith.Text("textLosses").find(smith.piece->subStats[1].GetDecription()) == std::string::npos);
     smith.play.SavePictures("ReforgeLosses");
     smith.Tap("buttonNo");
     CHECK(smith.piece->subStats[0].numberRefining == 3);

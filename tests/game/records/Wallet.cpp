@@ -8,7 +8,7 @@
 #include "game/records/liveops/NewComerRoamingData.hpp"
 #include "tests/support/Player.hpp"
 
-// Records the events with their numbers: "ChangeCurrency 5".
+// The events that Hear has recorded, with their numbers, such as "ChangeCurrency 5".
 static std::vector<std::string> heard;
 template <EventID event> static void Hear() {
     EventDispatcher::Instance()->RegisterListener(event, [](Component*, const std::any& value) {

@@ -184,7 +184,7 @@ TEST_CASE("A game restored into a new one has its timed events, goes on with its
     user.WinStages(9);
     user.InSettings({"buttonBackup", "buttonYes"});
     auto hasPass = [] { return EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false); };
-    CHECK_FALSE(hasPass());  // the list of events was loaded when he was a beginner
+    CHECK_FALSE(hasPass());  // not in the list of events, which was loaded for a beginner
     GameData::Instance().UnselectAllSort();
     user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     user.play.Run(3);
@@ -470,7 +470,7 @@ void CallEveryRoute(FailureCount& count) {
     tools.GetPlayerId("token", count, true);
 }
 
-// Valid JSON of the expected form, but with impossible numbers.
+// Answers with valid JSON of the expected form, but with impossible numbers.
 HttpAnswer AbsurdNumbers(const std::string& route) {
     std::string record = R"({"score":2147483647,"quantity":-5,"season_time":9000000000000000000,"season_current":2147483647,
         "time_seconds":9000000000000000000,"data":[{"quantity":-5}]})";
