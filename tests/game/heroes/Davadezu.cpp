@@ -129,7 +129,7 @@ TEST_CASE("Davadezu's passives") {
 
     foe.TakeDamage({100, DamageType::Magic, AttackType::Skill_0, hero});
     CHECK(foe.ResistanceLosePercent() == 0);
-    // Another effect on the foe, which must not matter.
+    // The mark of Zizovu's passive must not be taken for that of Davadezu's.
     GamePlayUtility::GetAndInitEffect("Effect/Zizovu/ZizovuMark", {.victim = foe, .duration = 3});
     for (int hit = 0; hit < 2; hit++) foe.TakeDamage({100, DamageType::Magic, AttackType::ComboNormal, hero});
     CHECK(foe.ResistanceLosePercent() == doctest::Approx(0.3f));

@@ -44,7 +44,7 @@ TEST_CASE("Experience raises a piece level by level, up to the last") {
     piece->SetLevel(4);
     CHECK(piece->mainStats.Value() - first == doctest::Approx(3 * piece->GetLocalData().upgrade));
     CHECK(piece->IsActiveSubStat(0));
-    CHECK(!player->GearRoamingData().isUnlockRefining);  // enhancing a trial piece must not unlock refining
+    CHECK(!player->GearRoamingData().isUnlockRefining);  // SetLevel is for trial battles, and unlocks nothing
     piece->AddExp(0);
     CHECK(player->GearRoamingData().isUnlockRefining);
 

@@ -20,7 +20,7 @@ TEST_CASE("The adventure hub leads to the campaign, and not to survival") {
     menu.Tap("uiCampaign");
     CHECK(menu->IsShowing(PanelType::PanelCampaign));
     menu.Tap("PanelCampaign/Frame/content/Ways/buttonMainMenu");
-    CHECK_FALSE(menu->GetPanelTop());  // the button also closes the campaign's hub
+    CHECK_FALSE(menu->GetPanelTop());  // the button also closes the adventure hub below
     menu.Open(PanelType::PanelStage);
     menu.play.SavePictures("stage");
 }
