@@ -165,7 +165,7 @@ static float NoticedWayOut(float x) {
     return way;
 }
 
-// The direction that leads off a ledge: ahead, unless a wall is there.
+// Returns the direction that leads off a ledge: ahead, unless a wall is there.
 static float WayDown(const DynamicUnit& hero) {
     float ahead = hero.IsLeft() ? -1.f : 1.f;
     return Physics::Cast(hero.MiddlePosition(), {ahead, 0}, 1, LayerConstants::ObstacleMask) ? -ahead : ahead;

@@ -121,7 +121,7 @@ TEST_CASE("The server is asked for the time until it answers, and open screens t
     static int days;
     days = 0;
     EventDispatcher::Instance()->RegisterListener(EventID::NewDay, [](Component*, const std::any&) { days++; });
-    GameSetup::Time() = TimeManager();  // the clock before the first answer of the server
+    GameSetup::Time() = TimeManager();  // as before the server's first answer, which sets the clock
     GameClient::Instance().SetCanRequest(false);
     World::Pause(true);
     World::Pause(false);

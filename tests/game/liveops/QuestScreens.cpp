@@ -125,7 +125,7 @@ TEST_CASE("The press after the last claim does not lead away") {
     };
     for (int i = 0; i < 8; i++) CHECK(press() == "PanelQuest");
     CHECK_FALSE(AchievementManager::Instance().CanClaim(3));
-    menu.play.Run(0.1);  // a later press counts again
+    menu.play.Run(0.1);  // after a short pause, a press is no longer ignored
     CHECK(press() != "PanelQuest");
 }
 

@@ -166,7 +166,7 @@ TEST_CASE("Every arena season that was played pays its reward once") {
         game.AwaitMenu();
         game.PassSeason(game.Records().arenaUserData);
     }
-    game.OpenHub(PanelType::PanelArena);  // the hub opens at the first tap
+    game.OpenHub(PanelType::PanelArena);  // opens at the first tap, though two seasons have ended
     int coins = game.Owned(ItemType::ArenaCoin);
     auto hasDot = [&] {
         return game->GetPanel(PanelType::PanelArena)->Object().Find("TabTop")->GetInChildren<UIBaseBadge>()->IsShown();

@@ -41,7 +41,7 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
 
     press("buttonMode");
     play.SavePictures("campaignModes");
-    press("Hard");  // choosing a locked mode leaves the list open
+    press("Hard");  // Hard is still locked, so the list of modes stays open
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);
     auto finish = [](int chapter) {
         MapUserData& map = PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter);

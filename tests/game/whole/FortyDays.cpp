@@ -311,7 +311,7 @@ class Regular : FixedDevice, public ModePlayer {
 public:
     explicit Regular(bool buys) : buys(buys) {
         GrowHeroes();
-        if (buys)  // who buys everything has the event's hero, and nothing left to train
+        if (buys)  // a player who buys everything has the event's hero, and nothing left to train
             for (UnitType hero : {UnitType::Zedivi, UnitType::Davadezu, UnitType::Zizovu}) {
                 PlayerSave().UnitRoamingData().UnlockUnit(hero);
                 PlayerSave().UnitRoamingData().GetUnit(hero)->SetLevel(1000);
@@ -325,7 +325,7 @@ public:
         play.Run(5);
     }
 
-    // Does all that the lists ask for, claims nothing, and comes back some days later.
+    // Completes all quests and achievements, claims nothing, and comes back some days later.
     void PlayDay(int number, int days) {
         CAPTURE(number);
         for (int round = 0; round < 3; round++)
