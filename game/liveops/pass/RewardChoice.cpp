@@ -83,19 +83,21 @@ static std::vector<DueStep> DueSteps(BattlePassLevelUserData& progress) {
     return due;
 }
 
-BaseItems RewardChoice::TakePass(BattlePassLevelUserData& progress) {
+static BaseItems Take(BattlePassLevelUserData& progress, const std::vector<DueStep>& steps) {
     BaseItems rewards;
-    for (const DueStep& due : DueSteps(progress)) {
-        std::ranges::copy(Settle(due.rewards, due.source), std::back_inserter(rewards));
+    for (const DueStep& due : steps) {
+        std::ranges::copy(RewardChoice::Settle(due.rewards, due.source), std::back_inserter(rewards));
         due.isPaid ? progress.ClaimPaid(due.step) : progress.ClaimFree(due.step);
     }
     return rewards;
 }
 
+BaseItems RewardChoice::TakePass(BattlePassLevelUserData& progress) { return Take(progress, DueSteps(progress)); }
+
 bool RewardChoice::ClaimPass(BattlePassLevelUserData& progress) {
     std::vector<DueStep> steps = DueSteps(progress);
     bool isMissing = std::ranges::any_of(steps, [](const DueStep& due) { return AskForMissing(due.rewards, due.source); });
     if (steps.empty() || isMissing) return false;
-    DataUtility::AddData(DataUtility::OptimalBaseItem(TakePass(progress)), ConfigConstants::EventHero4Path, true, true);
+    DataUtility::AddData(DataUtility::OptimalBaseItem(Take(progress, steps)), ConfigConstants::EventHero4Path, true, true);
     return true;
 }
