@@ -8,7 +8,6 @@
 // ---- building
 
 const IQuests& BaseQuest::Quests() {
-    SaveRoamingData();  // creates the record if it does not exist yet
     if (!isBuilt) Reload();
     return quests;
 }
