@@ -11,29 +11,41 @@
 #include "game/liveops/quests/SurvivalQuestManager.hpp"
 #include "game/liveops/quests/WeeklyQuestManger.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 
 namespace {
-class QuestBattlePassDailyQuest : public BaseQuest, public Singleton<QuestBattlePassDailyQuest> {
+// After the season, nothing counts: the menu pays what its pass has earned, and would go on paying until the next season.
+class QuestBattlePassQuest : public BaseQuest {
 public:
-    QuestBattlePassDailyQuest() : BaseQuest({.source = "quest_battle_pass_daily_quest", .savesWhenTaken = true}) {}
+    void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) override {
+        if (!PlayerSave().EventOnlineRoamingData().eventQuestBattlePass.IsOver())
+            BaseQuest::TriggerQuest(target, quantity, canSaveData);
+    }
+
+protected:
+    explicit QuestBattlePassQuest(const char* source) : BaseQuest({.source = source, .savesWhenTaken = true}) {}
+    ISaveRoamingData& SaveRoamingData() override { return PlayerSave().QuestBattlePassRoamingData(); }
+};
+
+class QuestBattlePassDailyQuest : public QuestBattlePassQuest, public Singleton<QuestBattlePassDailyQuest> {
+public:
+    QuestBattlePassDailyQuest() : QuestBattlePassQuest("quest_battle_pass_daily_quest") {}
 
 private:
     const QuestDatas& LocalData() override { return BaseData::Instance().QuestBattlePassData().dailyQuests; }
-    ISaveRoamingData& SaveRoamingData() override { return PlayerSave().QuestBattlePassRoamingData(); }
     QuestUserData& GetQuestUserData(int index) override { return PlayerSave().QuestBattlePassRoamingData().GetDailyQuest(index); }
 };
 
-class QuestBattlePassWeeklyQuest : public BaseQuest, public Singleton<QuestBattlePassWeeklyQuest> {
+class QuestBattlePassWeeklyQuest : public QuestBattlePassQuest, public Singleton<QuestBattlePassWeeklyQuest> {
 public:
-    QuestBattlePassWeeklyQuest() : BaseQuest({.source = "quest_battle_pass_weekly_quest", .savesWhenTaken = true}) {}
+    QuestBattlePassWeeklyQuest() : QuestBattlePassQuest("quest_battle_pass_weekly_quest") {}
 
 private:
     const QuestDatas& LocalData() override { return BaseData::Instance().QuestBattlePassData().weeklyQuests; }
-    ISaveRoamingData& SaveRoamingData() override { return PlayerSave().QuestBattlePassRoamingData(); }
     QuestUserData& GetQuestUserData(int index) override {
         return PlayerSave().QuestBattlePassRoamingData().GetWeeklyQuest(index);
     }

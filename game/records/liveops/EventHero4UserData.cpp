@@ -77,9 +77,7 @@ static BattlePassLevelUserData& HeroPass() {
 void EventHero4UserData::PayRewards() {
     PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(RewardChoice::TakePass(HeroPass()));
 }
-std::string EventHero4UserData::GetProgress() {
-    return HeroPass().isBuy || HeroPass().point > dailyPoints ? ToJson(HeroPass()) : "";
-}
+std::string EventHero4UserData::GetProgress() { return HeroPass().isBuy || HeroPass().point > 0 ? ToJson(HeroPass()) : ""; }
 void EventHero4UserData::SetProgress(const std::string& text) {
     if (BattlePassLevelUserData pass; FromJson(text, pass)) HeroPass() = pass;
 }

@@ -74,6 +74,11 @@ TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress w
     begin(6);  // edition 5 is still known, but edition 6 starts from zero
     CHECK(!QuestPass::Progress().isBuy);
     CHECK(banner().usedTicket == 0);
+
+    heroPass().AddPoint(20, true);  // the points for a single day are kept, too
+    begin(9);
+    begin(6);
+    CHECK(heroPass().point == 20);
 }
 
 TEST_CASE("A milestone that was reached is paid, though the event has ended before the player saw it") {
@@ -124,6 +129,12 @@ TEST_CASE("What was reached on the season pass is handed over after the season")
     CHECK(player->CurrencyRoammingData().gold == gold + 5500);
     CHECK(player->AccessoryRoamingData().GetEquipments().size() == 1);
     CHECK_FALSE(player->EventOnlineRoamingData().HandOverUnclaimed());
+
+    // A season that is over, and no other has begun: nothing counts for it any more.
+    player->EventOnlineRoamingData().eventQuestBattlePass.SetData(Edition(EventOnlineType::QuestBattlePass, 4));
+    BaseQuestManager::TriggerQuestBattlePass(QuestTagetType::PlayTower, 100, true);
+    player->EventOnlineRoamingData().HandOverUnclaimed();
+    CHECK(QuestPass::Progress().point == 0);
 }
 
 TEST_CASE("An event that is moved goes on as it was; one that is held again begins anew") {
