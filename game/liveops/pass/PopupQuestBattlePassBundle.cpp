@@ -61,8 +61,9 @@ struct COMPONENT(PopupQuestBattlePassBundle, IBasePanel) {
     void OnSetData(Hook) override {
         constexpr int levelsOfPlus = 10;
         BaseItems all = PremiumRewards(QuestPass::AllRows().size());
-        normal->SetData(Offer(0), PremiumRewards(1), all);
-        plus->SetData(Offer(1), PremiumRewards(levelsOfPlus), all);
+        size_t level = size_t(QuestPass::Level());  // its rewards, and those of all levels below, can be claimed at once
+        normal->SetData(Offer(0), PremiumRewards(level + 1), all);
+        plus->SetData(Offer(1), PremiumRewards(level + levelsOfPlus), all);
         plus->SetActive(QuestPass::LevelsLeft() >= levelsOfPlus);
     }
 
