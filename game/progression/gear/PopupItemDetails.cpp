@@ -2,21 +2,16 @@
 
 #include "game/items/AccessoryItem.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/GameData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 
 REGISTER(PopupItemDetails);
-
-static AccessoryItems WornByGearHero() {
-    return PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(GameData::Instance().gearUnitType);
-}
 
 void PopupItemDetails::OnSetData(Hook) {
     if (!data) return;
     bool isOwned = !data->forceShowLocal && PlayerSave().AccessoryRoamingData().GetEquipment(*data);
     iItemDetails->SetActive(isOwned);
     iItemDetailsLocal->SetActive(!isOwned);
-    if (isOwned) iItemDetails->SetData(data, panelType, nullptr, WornByGearHero());
+    if (isOwned) iItemDetails->SetData(data, panelType, nullptr, {});
     else iItemDetailsLocal->SetData(data, panelType, nullptr, {});
     SetActiveAllButton(true);
 }
@@ -31,7 +26,7 @@ struct COMPONENT(PopupItemDetailsSide, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(UIItemDetails, iItemDetails);
 
     void OnSetData(Hook) override {
-        if (data) iItemDetails->SetData(data, panelType, nullptr, WornByGearHero());
+        if (data) iItemDetails->SetData(data, panelType, nullptr, {});
     }
     void ShowComplete() override {
         if (data && !iItemDetails->IsOwned()) Close();

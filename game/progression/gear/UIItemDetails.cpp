@@ -30,6 +30,7 @@ void UIItemDetails::OnCreate(Hook) {
     buttonRefining->OnClick += {this, &UIItemDetails::OpenBlacksmith, PanelType::PanelRefining};
     buttonReforge->OnClick += {this, &UIItemDetails::OpenBlacksmith, PanelType::PanelReforge};
     Hear(EventID::RefreshPopupItemDetail, {this, &UIItemDetails::Refresh});
+    Hear(EventID::ChangeEquipmentHero, {this, &UIItemDetails::Refresh});  // the other card may change what is worn
 }
 
 // Updates the arrows in the inventory, since the hero's equipment may have changed while the card was open.
@@ -52,6 +53,7 @@ bool UIItemDetails::IsOwned() const {
 
 void UIItemDetails::Refresh() {
     if (!userData) return;
+    if (CanAct()) equipeds = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(GameData::Instance().gearUnitType);
     UIBaseItemDetails::Refresh();
     Actions->SetActive(CanAct());
     buttonEquipment->SetActive(!userData->HasEquiped());
@@ -94,7 +96,6 @@ void UIItemDetails::Equip() {
                                                  userData.get());
     owned.Equip(*userData, hero);
     GameSound::PlaySound(SoundType::Equipment);
-    Refresh();
     MenuManager::Instance()->HidePanel(panelType, false, [] {
         if (MenuManager::Instance()->IsShowing(PanelType::PopupItemDetailsLeft))
             MenuManager::Instance()->HidePanel(PanelType::PopupItemDetailsLeft);
@@ -109,7 +110,6 @@ void UIItemDetails::Unequip() {
     NotificationManager::Instance()->SetDataStat(userData->heroEquipment, userData.get(), nullptr);
     PlayerSave().AccessoryRoamingData().Equip(*userData, UnitType::None);
     GameSound::PlaySound(SoundType::Unequip);
-    Refresh();
     MenuManager::Instance()->HidePanel(panelType);
     PostEvent(this, EventID::RefreshPanelGear);
     PostEvent(this, EventID::HeroEquipWeaponSet);

@@ -17,7 +17,7 @@ struct COMPONENT_BASE(UIItemDetails, UIBaseItemDetails) {
     CHILD(Button, buttonReforge);
     FIELD(bool, isReadOnly);  // hides arrows and buttons, even for the player's own pieces
 
-    // If record is null, the player must own the piece.
+    // If record is null, the player must own the piece. worn is only needed for other players' pieces.
     void SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem> record,
                  AccessoryItems worn) override;
     void Refresh() override;

@@ -50,6 +50,17 @@ TEST_CASE("A piece is equipped from its card, replaces the worn one, and stays o
     CHECK(player.Owned().GetEquipmentEquiped(EquipmentType::Helm, UnitType::Zedivi)->IsSame(*better));
 }
 
+TEST_CASE("An open card compares with what the hero wears now") {
+    Outfitter player;
+    auto worn = player.GivePiece(GradeType::Ultimate), spare = player.GivePiece(GradeType::Common);
+    player.Owned().Equip(*worn, UnitType::Zedivi);
+    player.Open(PanelType::PanelGear);
+    player.TapCell(*spare);
+    CHECK(player.Find("imageDown").IsActive());
+    player.Owned().Equip(*worn, UnitType::None);
+    CHECK((player.Find("imageUp").IsActive() && !player.Find("imageDown").IsActive()));
+}
+
 TEST_CASE("Another player's piece is read-only, and a piece that nobody owns gets the catalogue card") {
     Outfitter player;
     auto own = player.GivePiece(GradeType::Legendary);
