@@ -166,7 +166,7 @@ private:
     // Takes the best stones first, then the cheapest equipment. Pieces with runes are skipped, as their runes would be
     // destroyed, and so are those that a hero of the team should rather wear.
     void AutoFill() {
-        if (!Target()) return;
+        if (!Target()) return Toast("blacksmith/select_item_null");
         BaseItems cells = inventory->datas, precious;
         size_t chosen = spents.size();
         for (auto stone = cells.rbegin(); stone != cells.rend(); ++stone)
