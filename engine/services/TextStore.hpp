@@ -41,7 +41,7 @@ public:
     void Close();
 
     static Problem TakeProblem();  // returns the latest problem of any store, once
-    void Report();                 // logs problems from the writing thread
+    void Report();                 // logs a failure that occurred in the writing thread
 
 private:
     class Writer;

@@ -140,7 +140,7 @@ int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& g
     return makeshifts;
 }
 
-// Returns the width of the widest part that can only be broken within a word.
+// Returns the width of the widest piece of text between two possible line breaks, not counting breaks of kind InWord.
 float WidestWord(const std::u32string& text, const std::vector<Font::Glyph>& glyphs) {
     float widest = 0, width = 0;
     for (size_t i = 0; i < glyphs.size(); i++) {

@@ -26,7 +26,7 @@ struct BaseUserServerData {
     // The player's one or two heroes, to show or to fight. If one is missing, a hero from this device's save takes its place.
     std::vector<Hero> GetUnits() const;
 
-    // Compares what lists show of a player: name, country, avatar, level and power.
+    // Whether both players look the same in lists: same name, country, avatar, level and power.
     bool HasSameInfo(const BaseUserServerData& other) const;
     void CopyInfo(const BaseUserServerData& from);
 

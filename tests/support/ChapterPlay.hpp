@@ -1,7 +1,7 @@
-// A scripted player wins a chapter. MODES=Hard also plays every stage of that mode, MODES=all those of both harder modes.
-// SEED=n changes the random numbers, and REPORT=1 prints a line for each stage, for balancing. By default he plays well.
-// LATE=0.5 BEHIND=3 makes him average, and LATE=99 SKILLS=1 BEHIND=8 poor: his equipment and levels are those of BEHIND stages
-// ago. HERO=Aasmund plays with that hero.
+// A scripted player wins a chapter. Environment variables: MODES=Hard also plays every stage of that mode, MODES=all those of
+// both harder modes; SEED=n changes the random numbers; REPORT=1 prints a line for each stage; HERO=Aasmund chooses the hero.
+// LATE is the player's reaction time in seconds, SKILLS the number of skills he uses, and BEHIND=n gives him the levels and
+// equipment of n stages ago. By default he plays well; LATE=0.5 BEHIND=3 makes him average, LATE=99 SKILLS=1 BEHIND=8 poor.
 #pragma once
 #include <fmt/format.h>
 

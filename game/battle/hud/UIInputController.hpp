@@ -26,7 +26,7 @@ struct COMPONENT_BASE(UIInputController, Component) {
     static inline bool ToggleCanShowStatsEnemy = false;  // test builds: a tap on an enemy opens its stats
     Action<const std::string&> OnUsed;                   // argument: the name of the control's object, even if a key was used
 
-    // Whether the player can control the hero: not in a pause, nor during dialogues and cutscenes. This also holds for keys.
+    // Whether the player can control the hero, by touch or by keys: not in a pause, nor during dialogues and cutscenes.
     static bool CanSteer();
 
     void InitHero(DynamicUnit& hero);

@@ -1,4 +1,5 @@
-// Offers to revive a fallen hero, once in a battle. The battle waits a few seconds for the answer, and then ends.
+// Offers to revive the heroes when the last one has fallen, once in a battle. After a few seconds without an answer, the battle
+// ends.
 #include "engine/app/WindowInput.hpp"
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Label.hpp"

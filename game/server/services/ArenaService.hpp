@@ -21,7 +21,7 @@ public:
     // ---- server calls
     void GetSeason(ServerCallback<RankedPlayers> callback, bool canShowLoading);
     void GetBattleHistory(ServerCallback<ArenaBattleHistories> callback, bool canShowLoading);
-    // Finds at most five opponents, strongest first. With ignoreParam, it finds others than last time.
+    // Finds at most five opponents, strongest first: those of the last search again, or new ones with ignoreParam.
     void BattleFind(bool ignoreParam, ServerCallback<RankedPlayers> callback, bool canShowLoading);
     void GetDataPlayerBattle(int64_t playerId, ServerCallback<RankedPlayer> callback, bool canShowLoading);  // with heroes
     // With SUCCESS, the result is never null.

@@ -1,4 +1,4 @@
-// A reward that the player chooses himself.
+// What a popup needs to let the player choose a reward. Pass it to ShowPanel, with PopupItemSelectType or PopupExpHeroSelect.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/items/BaseItem.hpp"
