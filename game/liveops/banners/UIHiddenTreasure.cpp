@@ -13,7 +13,7 @@ void UIHiddenTreasure::SetData(const BaseItem& item) {
     Get<Widget>()->opacity = 1;
 }
 
-// The banner fades during its last second. It is hidden in a pause, since the pause menu is in the same place.
+// The banner fades during its last second. It is hidden in a pause, so that it does not stand over a menu.
 void UIHiddenTreasure::OnUpdate(Hook) {
     double left = timeEnd - Clock::now;
     Get<Widget>()->opacity = Clock::scale > 0 ? float(std::clamp(left, 0.0, 1.0)) : 0;

@@ -205,7 +205,7 @@ TEST_CASE("A blow finds the hidden treasure of a stage, once") {
     CHECK(banner.opacity > 0);
     MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
     World::Run(4);
-    CHECK(banner.opacity == 0);  // hidden, since it would cover the pause menu
+    CHECK(banner.opacity == 0);  // no banner stands over a menu
     MenuManager::Instance()->HidePanel(PanelType::PopupPause);
     World::Run(0.4);
     CHECK(banner.opacity > 0);
