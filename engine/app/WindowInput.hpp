@@ -1,6 +1,6 @@
 // Translates keyboard, mouse, touch and pad events into the game's input.
 #pragma once
-#include "engine/core/Enum.hpp"
+#include "engine/input/Input.hpp"
 
 union SDL_Event;
 
@@ -17,6 +17,9 @@ public:
 
     // The device in use, so that screens can name the right keys. The mouse can be used with any of them.
     static inline InputDevice device = InputDevice::Touch;
+
+    // Whether the key closes what is open: the back key or, on a pad, the dash button, since nobody dashes there.
+    static bool GoesBack(Key key) { return key == Key::Back || (key == Key::Dash && device == InputDevice::Pad); }
 
     // False from the moment the player was interrupted until the next input or return to the window.
     static inline bool hasPlayer = true;

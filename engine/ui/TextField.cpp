@@ -1,5 +1,6 @@
 #include "engine/ui/TextField.hpp"
 
+#include "engine/app/WindowInput.hpp"
 #include "engine/ui/Interface.hpp"
 
 REGISTER(TextField);
@@ -86,7 +87,7 @@ void TextField::HandleDraft(const std::string& text) {
 }
 
 void TextField::HandleKey(Key key, bool isDown) {
-    if (!isDown || (key != Key::Confirm && key != Key::Back)) return;
+    if (!isDown || (key != Key::Confirm && !WindowInput::GoesBack(key))) return;
     StopTyping();
     if (key == Key::Confirm) OnSubmit(std::string(value));
 }

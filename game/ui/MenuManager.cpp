@@ -171,9 +171,8 @@ void MenuManager::NewDay() {
 
 void MenuManager::HandleKey(Key key, bool isDown) {
     static Ref<Component> pressedOn;  // the screen for which the key was pressed; only there its release counts
-    if (key != Key::Back && key != Key::Dash) return;
-    // On a pad, the dash button also goes back.
-    bool isBack = key == Key::Back || (WindowInput::device == InputDevice::Pad && GetPanelTop());
+    if (!WindowInput::GoesBack(key)) return;
+    bool isBack = key == Key::Back || GetPanelTop();  // without a screen, the dash button neither pauses nor asks to quit
     Component& screen = Here();
     if (isDown) return (void)(pressedOn = isBack && Aim::IsMeantFor(screen.Get<Canvas>(), Key::Back) ? &screen : nullptr);
     if (!isBack || pressedOn != &screen || Services::dialog) return;

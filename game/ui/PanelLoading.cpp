@@ -1,5 +1,6 @@
 #include "game/ui/PanelLoading.hpp"
 
+#include "engine/app/WindowInput.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/drawing/TexturePages.hpp"
@@ -122,7 +123,7 @@ void PanelLoading::HandleOnClick() {
 }
 
 void PanelLoading::HandleKey(Key key, bool isDown) {
-    if (isDown || key != Key::Back || !goLoading->IsActive()) return;
+    if (isDown || !WindowInput::GoesBack(key) || !goLoading->IsActive()) return;
     if (patchNote->IsActive()) patchNote->SetActive(false);
     else loadingLanguage->SetActive(false);
 }

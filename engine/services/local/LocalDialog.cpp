@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/app/WindowInput.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/services/Services.hpp"
@@ -32,7 +33,7 @@ void LocalDialog::OnUpdate(Hook) {
 }
 
 void LocalDialog::HandleKey(Key key, bool isDown) {
-    if (key == Key::Back && !isDown) Answer(false);
+    if (WindowInput::GoesBack(key) && !isDown) Answer(false);
 }
 
 void LocalDialog::Answer(bool isAccepted) {

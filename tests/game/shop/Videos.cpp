@@ -1,3 +1,4 @@
+#include "engine/app/WindowInput.hpp"
 #include "engine/services/local/LocalVideo.hpp"
 #include "engine/ui/Focus.hpp"
 #include "game/shop/ads/AdsManager.hpp"
@@ -47,10 +48,15 @@ TEST_CASE("Keys go on where they were when a video was closed, or paid") {
         menu.play.Run(seconds);
     };
 
-    show(1);
-    menu.play.Press(Key::Confirm);  // the focus is on the close button
-    menu.play.Run(1);
-    CHECK(Focus::IsOn(*place));
+    WindowInput::device = InputDevice::Pad;
+    for (Key key : {Key::Confirm, Key::Back, Key::Dash}) {  // the focus is on the close button
+        show(1);
+        menu.play.Press(key);
+        CHECK_FALSE(Services::dialog);
+        menu.play.Run(1);
+        CHECK(Focus::IsOn(*place));
+    }
+    WindowInput::device = InputDevice::Touch;
     show(6);
     REQUIRE(Menu::Place() == "PopupSetting");
     menu.play.Press(Key::Back);

@@ -1,5 +1,6 @@
 #include "game/ui/PanelLoading.hpp"
 
+#include "engine/app/WindowInput.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
@@ -73,6 +74,14 @@ TEST_CASE("Keys close the patch note, reach the languages and start the game") {
     type(Key::Confirm);
     CHECK(loading.loadingLanguage->IsActive());
     type(Key::Back);
+    CHECK_FALSE(loading.loadingLanguage->IsActive());
+    type(Key::Confirm);
+    CHECK(loading.loadingLanguage->IsActive());
+    type(Key::Dash);
+    CHECK(loading.loadingLanguage->IsActive());
+    WindowInput::device = InputDevice::Pad;
+    type(Key::Dash);
+    WindowInput::device = InputDevice::Touch;
     CHECK_FALSE(loading.loadingLanguage->IsActive());
     type(Key::Down);
     type(Key::Confirm);
