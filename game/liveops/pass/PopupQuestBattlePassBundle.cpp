@@ -25,8 +25,8 @@ struct COMPONENT(UIQuestBattlePassBundle, Component, ICellSource) {
     FIELD(Ref<const UIQuestBattlePassBundleReward>, row);
     FIELD(float, rowSize, 150);
 
-    void SetData(const IShop& offer, BaseItems rewardsNow, const BaseItems& allRewards) {
-        std::ranges::copy(offer.itemRewards, std::back_inserter(rewardsNow));
+    void SetData(const IShop& offer, BaseItems rewardsNow, BaseItems allRewards) {
+        for (BaseItems* rewards : {&rewardsNow, &allRewards}) std::ranges::copy(offer.itemRewards, std::back_inserter(*rewards));
         localDatas = DataUtility::OptimalBaseItem(allRewards);
         std::ranges::stable_partition(localDatas, [](const auto& item) { return item->type != ItemType::Equipment; });
         textOffer->SetText(offer.Title());

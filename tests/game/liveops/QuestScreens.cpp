@@ -236,6 +236,7 @@ TEST_CASE("Quest pass: quests and gems bring levels, and the plus offer ten more
     CHECK(QuestPass::InitLevelPlus(0) == 1);
     CHECK(QuestPass::InitLevelPlus(3) == 2);
     CHECK_FALSE(menu.Open(PanelType::PopupQuestBattlePassBundle)->Object().Find("plus")->IsActive());  // under 10 levels left
+    menu.play.SavePictures("pass-premium-late");
 }
 
 TEST_CASE("A pass asks for the choice of a choose-one reward before it marks anything claimed") {
