@@ -95,6 +95,7 @@ std::vector<SDL_FingerID> fingers;  // index + 1 is the pointer's number; pointe
 // Hides the mouse pointer while the player uses keys or a pad; moving the mouse shows it again.
 void Use(InputDevice device) {
     WindowInput::device = device;
+    WindowInput::isMouse = false;
     SDL_ShowCursor(SDL_DISABLE);
 }
 void UsePad(SDL_JoystickID pad) {
@@ -142,6 +143,7 @@ Vector2 PointOf(float x, float y) { return {x * Screen::Size().x, (1 - y) * Scre
 void HandleMouse(PointerEvent::Kind kind, int x, int y, uint32_t window, Vector2 scroll = {}) {
     // A player with a mouse also has a keyboard, so texts can name keys.
     if (WindowInput::device == InputDevice::Touch) WindowInput::device = InputDevice::Keyboard;
+    if (kind == PointerEvent::Press) WindowInput::isMouse = true;
     SDL_ShowCursor(SDL_ENABLE);
     int width = 1, height = 1;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);

@@ -17,6 +17,7 @@ public:
 
     // The device in use, so that screens can name the right keys. The mouse can be used with any of them.
     static inline InputDevice device = InputDevice::Touch;
+    static inline bool isMouse = false;  // whether the last press was a click
 
     // Whether the key closes what is open: the back key or, on a pad, the dash button, since nobody dashes there.
     static bool GoesBack(Key key) { return key == Key::Back || (key == Key::Dash && device == InputDevice::Pad); }

@@ -27,7 +27,8 @@
 
 REGISTER(UIInputController);
 
-static bool usesMouse = false;  // whether the player has clicked on the battlefield, so that he needs buttons to click on
+// Whether the player fights by mouse, and so needs buttons to click on. Until he has fought, his last press in a menu tells.
+static std::optional<bool> usesMouse;
 
 // Seconds until the skill's next charge. 0 if it has all its charges, since its timer may run on after the last one.
 static float ShownCooldown(const ISkillActive& skill) {
@@ -144,7 +145,7 @@ Vector2 UIInputController::ReadInput() const {
 }
 
 // Whether the player uses keys or a pad, so that the buttons can be small.
-static bool HasKeys() { return WindowInput::device != InputDevice::Touch && !usesMouse; }
+static bool HasKeys() { return WindowInput::device != InputDevice::Touch && !usesMouse.value_or(WindowInput::isMouse); }
 
 void UIInputController::OnUpdate(Hook) {
     Right->SetInRow(HasKeys());
@@ -225,7 +226,7 @@ void UIInputController::HandleOnTestKey(Key key) {
 
 void UIInputController::HandleOnPointer(const PointerEvent& event) {
     if (event.kind != PointerEvent::Press) return;
-    usesMouse = usesMouse || !Interface::Find(event.position);
+    if (!Interface::Find(event.position)) usesMouse = true;
     if (!GameSetup::IsTest() || !ToggleCanShowStatsEnemy) return;
     if (MenuManager::Instance()->IsShowing(PanelType::PopupHeroDetails)) return;
     for (Collider& collider : Physics::Overlap(Camera::ToWorld(event.position), 1, 1 << LayerConstants::Unit))
