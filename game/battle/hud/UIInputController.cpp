@@ -154,6 +154,7 @@ void UIInputController::OnUpdate(Hook) {
     if (!hero) return;
     ShowSkillsAndDash();
     Vector2 input = BattleManager::Instance()->cachedInput = ReadInput();
+    Turn(input);
     if (input != Vector2()) return Walk(input);
     if (!canIdle || !hero->isGrounded) return;
     canIdle = false;
@@ -187,10 +188,16 @@ void UIInputController::ShowWhoIsBehind() {
     fade(*joystick->widget, joystick->Object().World() * joystick->Middle(), joystick->size / 2);
 }
 
+// During a strike or a hit the hero cannot turn. He then turns afterwards, even if the player only tapped the direction.
+void UIInputController::Turn(Vector2 input) {
+    if (!CanSteer()) turn = 0;
+    if (input != Vector2()) turn = input.x < 0 ? -1.f : 1.f;
+    if (turn != 0 && hero->DoLookDirection({turn, 0})) turn = 0;
+}
+
 void UIInputController::Walk(Vector2 input) {
     if (!std::exchange(canIdle, true)) OnUsed("Walk");
     Vector2 step(input.x < 0 ? -1.f : 1.f, 0);
-    hero->DoLookDirection(step);
     if (std::exchange(isLeft, input.x < 0) != (input.x < 0)) hero->StopMoveNormal();
     hero->DoControlMove(hero->Position() + step);
 }
@@ -204,6 +211,8 @@ void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (GameSetup::IsTest() && !isDown) HandleOnTestKey(key);
     if (!isDown || !CanSteer()) return;
     switch (key) {
+        case Key::Left:
+        case Key::Right: turn = key == Key::Left ? -1 : 1; break;  // a quick tap can be over before the next tick
         case Key::Attack: return HandleOnAttackDown();
         case Key::SingleAttack: return HandleOnSingleAttack();
         case Key::Charge: return HandleOnCharge();

@@ -41,6 +41,7 @@ struct COMPONENT_BASE(UIInputController, Component) {
 
 private:
     Vector2 ReadInput() const;
+    void Turn(Vector2 input);
     void Walk(Vector2 input);
     void ShowSkillsAndDash();
     void ShowWhoIsBehind();
@@ -67,5 +68,6 @@ private:
     Ref<BaseHero> hero;
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // index of the hero's skill in each slot; -1: none
+    float turn = 0;                                  // the direction that the hero has yet to turn to: -1, 1 or 0
     bool canIdle = false, isLeft = false, hasStarted = false, hasChanged = false;
 };

@@ -202,6 +202,19 @@ TEST_CASE("Thumbs steer and strike at once, and may slip") {
     CHECK_MESSAGE(stick.widget->opacity < 1, "the stick fades in front of a fighter");
 }
 
+TEST_CASE("A direction tapped during a strike turns the hero after it") {
+    Harness play;
+    Battle battle({.stage = 1});
+    play.Run(1);  // until the hero has appeared
+    play.Press(Key::Attack);
+    Input::Push(Key::Left, true);
+    Input::Push(Key::Left, false);
+    play.Run(0.1);
+    CHECK_FALSE(battle->player->IsLeft());
+    play.Run(1);
+    CHECK(battle->player->IsLeft());
+}
+
 TEST_CASE("Who plays with keys has a clear field, and a click on it brings the buttons") {
     Harness play;
     WindowInput::device = InputDevice::Keyboard;
