@@ -49,6 +49,13 @@ static void Earn(const BaseItems& rewards, UnitType leader, UnitType partner) {
     }
 }
 
+static void Choose(int stage) {  // counted from the start of the campaign, in all its modes
+    BattleStartData& start = BattleStartData::Instance();
+    start.SetChapterMode(ChapterMode(stage / Battle::stagesOfMode));
+    start.SetMapID(stage % Battle::stagesOfMode / Battle::stagesOfChapter);
+    start.SetStageID(stage % Battle::stagesOfChapter);
+}
+
 // Gives the player what the first victories on the first `count` stages pay. He upgrades neither equipment nor skills.
 static void WinFirstStages(int count, UnitType leader) {
     UnitType partner = leader == UnitType::Davadezu ? UnitType::Zedivi : UnitType::Davadezu;
@@ -60,9 +67,7 @@ static void WinFirstStages(int count, UnitType leader) {
     BattleStartData& start = BattleStartData::Instance();
     start.campaignType = CampaignType::Normal;
     for (int won = 0; won < count; won++) {
-        start.SetChapterMode(ChapterMode(won / Battle::stagesOfMode));
-        start.SetMapID(won % Battle::stagesOfMode / Battle::stagesOfChapter);
-        start.SetStageID(won % Battle::stagesOfChapter);
+        Choose(won);
         Earn(start.GetCurrentStageData().itemFirstReward, leader, partner);
     }
     if (count >= Battle::stagesOfChapter) {
@@ -72,17 +77,26 @@ static void WinFirstStages(int count, UnitType leader) {
     GameData::Instance().ClearCacheHero();
 }
 
-// Enhances worn equipment until the heroes have this power, which takes weeks of play in harder modes.
-static void EnhanceEquipment(int power) {
+// Enhances worn equipment, and then trains the heroes, until they have this power, which takes weeks of play.
+static void Grow(int power) {
+    std::vector<UnitType> heroes = BattleStartData::Instance().Heroes();
+    auto isStrong = [&] {
+        GameData::Instance().ClearCacheHero();
+        return GameData::Instance().GetPower() >= power;
+    };
     AccessoryItems worn;
-    for (UnitType hero : BattleStartData::Instance().Heroes())
+    for (UnitType hero : heroes)
         std::ranges::copy(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(hero), std::back_inserter(worn));
     for (int step = 1; step <= ConfigConstants::Instance().MaxLevelEquipment + ConfigConstants::Instance().LimitPromote; step++)
         for (const auto& piece : worn) {
-            if (GameData::Instance().GetPower() >= power) return;
+            if (isStrong()) return;
             if (piece->IsMaxLevel()) piece->mainStats.promote++;
             else piece->SetLevel(step);
-            GameData::Instance().ClearCacheHero();
+        }
+    for (int levels = 0; levels < 100 && !isStrong(); levels++)
+        for (UnitType hero : heroes) {
+            UnitUserData& unit = *PlayerSave().UnitRoamingData().GetUnit(hero);
+            unit.AddExp(int(unit.GetExpNextLevel()));
         }
 }
 
@@ -92,11 +106,14 @@ Battle::Battle(const Options& options) {
     BattleStartData& start = BattleStartData::Instance();
     start.gameMode = GameMode::Campaign;
     WinFirstStages(options.won, options.hero);
+    if (options.won > 0) {
+        Choose(options.won);
+        Grow(start.GetCurrentStageData().recPower);
+    }
     start.campaignType = options.type;
     start.SetMapID(options.chapter);
     start.SetChapterMode(options.mode);
     start.SetStageID(options.stage);
-    if (options.won > 0 && options.mode != ChapterMode::Normal) EnhanceEquipment(start.GetCurrentStageData().recPower);
     start.StartBattle();
     Random::Seed(options.seed);
     result.clear();

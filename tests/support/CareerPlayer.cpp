@@ -14,17 +14,21 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/config/modes/StageData.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Finger.hpp"
 
@@ -167,7 +171,22 @@ void CareerPlayer::Draw() {
     GoHome();
 }
 
-// Puts the best equipment on both heroes. Then enhances, promotes, refines and reforges each piece once, if materials allow.
+// The free piece of equipment in this cell of the inventory, if a hero who fights wears one of a lower grade in its slot.
+static std::shared_ptr<AccessoryItem> FindPromising(Button& cell) {
+    const UIBaseItem* shown = cell.Object().Get<UIBaseItem>();
+    auto piece = shown ? std::dynamic_pointer_cast<AccessoryItem>(shown->data) : nullptr;
+    if (!piece || piece->HasEquiped()) return nullptr;
+    const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    for (UnitType hero : {campaign.primaryHero, campaign.secondaryHero}) {
+        auto worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
+        bool canWear = hero != UnitType::None && DataUtility::CanEquip(piece->GetLocalData().weaponType, hero);
+        if (canWear && worn && worn->GradeType() < piece->GradeType()) return piece;
+    }
+    return nullptr;
+}
+
+// Enhances promising pieces first, and puts the best equipment on both heroes who fight. Then enhances, promotes, refines and
+// reforges each of their pieces once, if materials allow.
 void CareerPlayer::Equip() {
     constexpr const char* slots[] = {"Weapon", "Armor", "Helm", "Boots", "Amulet", "Rings", "Capes"};
     constexpr const char* tools[][2] = {{"buttonEnhance", "buttonAutoEnhance buttonEnhance buttonYes"},
@@ -175,11 +194,20 @@ void CareerPlayer::Equip() {
                                         {"buttonRefining", "buttonOptionMax buttonRefine"},
                                         {"buttonReforge", "buttonChange"}};
     Tap("buttonGear");
-    do {
+    for (int column = 0; column < 5; column++) {
+        Ref<Button> cell = See(fmt::format("inventory/Cell{}", column));
+        if (!cell || !FindPromising(*cell)) continue;
+        Press(*cell);
+        if (Tap(tools[0][0])) Tap(tools[0][1]);
+        GoBackTo("PopupItemDetailsRight");
+        GoBack();
+    }
+    for (int hero = 0; hero < 2; hero++) {
+        if (hero > 0 && !Tap("character/buttonNext")) break;
         int power = GameData::Instance().GetPower();
         Tap("buttonAutoEquip");
         REQUIRE(GameData::Instance().GetPower() >= power);
-    } while (Tap("character/buttonNext"));
+    }
     do
         for (const char* slot : slots) {
             Tap(fmt::format("character/{}", slot));
@@ -203,6 +231,7 @@ void CareerPlayer::Smelt() {
         Tap("buttonAutoSmelt");
         for (int column = 0; column < 5; column++)
             for (Button& piece : SeeAll(fmt::format("inventory/Cell{}", column))) {
+                if (FindPromising(piece)) continue;
                 Press(piece);
                 Tap("buttonYes");  // confirms each valuable piece
             }
@@ -335,12 +364,15 @@ bool CareerPlayer::Fight() {
 }
 
 void CareerPlayer::PlayModes() {
+    constexpr int enoughKills = 40;
     auto floor = [] { return int(PlayerSave().TowerRoamingData().floorAvailable); };
     for (int next = floor(); CountTry(evening.tower, next, Play("buttonTower buttonSelectTeam buttonBattle")); next = floor()) {}
     for (const char* dungeon : {"Gold", "EnhancementStone", "ExpHero"})
         for (const char* level : {"Hard", "Normal", "Easy"})
-            while (Play(fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeon, level)))
+            while (Play(fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeon, level))) {
                 if (level == std::string_view("Hard")) evening.kills = std::max(evening.kills, killed);
+                if (killed < enoughKills) break;  // the level below pays more
+            }
     if (Play("buttonArena uiSurvival buttonStart")) bestWave = std::max(bestWave, evening.wave = wave);
     for (int fight = 0; fight < 3; fight++) Play("buttonArena pvp buttonStart buttonFight");
     CountFights(Owned(ItemType::ArenaStamina), lastFight);  // further fights would end like these three
@@ -363,21 +395,16 @@ CareerPlayer::Standing CareerPlayer::Stand() const {
     Standing now{.stages = StagesWon(),
                  .floors = PlayerSave().TowerRoamingData().floorAvailable,
                  .wave = bestWave,
+                 .heroes = int(PlayerSave().UnitRoamingData().GetUnitUnlock().size()),
                  .account = PlayerSave().AccountRoamingData().level + 1,
                  .power = GameData::Instance().GetPower()};
     for (ChapterMode mode : ValuesOf<ChapterMode>())
         for (int chapter = 0; chapter < chapters; chapter++) now.stars += Progress(chapter, mode).GetAllStar();
-    for (UnitType hero : PlayerSave().UnitRoamingData().GetUnitUnlock()) {
-        now.heroes++;
-        auto unit = PlayerSave().UnitRoamingData().GetUnit(hero);
-        now.levels += unit->level + 1;
-        for (const auto& skill : unit->skills) now.levels += skill->level;
-    }
     return now;
 }
 bool CareerPlayer::Standing::IsBeyond(const Standing& before) const {
     return stages > before.stages || stars > before.stars || floors > before.floors || wave > before.wave ||
-        heroes > before.heroes || levels > before.levels || power > before.power;
+        heroes > before.heroes;
 }
 
 const StageData& CareerPlayer::StageOf(int number) {
@@ -420,7 +447,7 @@ bool CareerPlayer::PlayStage(int number) {
 
 // Tries some stages that can still earn a star, each once in a round. Then repeats the last victory until the stamina is used.
 void CareerPlayer::Replay() {
-    constexpr int starsTried = 4;
+    constexpr int starsTried = 8;
     auto lacksStar = [](int number) {
         return Progress(number / stagesOfChapter % chapters, ChapterMode(number / stagesOfMode))
                    .GetStage(number % stagesOfChapter)
@@ -432,6 +459,7 @@ void CareerPlayer::Replay() {
         if (Owned(ItemType::Stamina) < StageOf(lastTried).stamina || !PlayStage(lastTried)) break;
         if (lastTried == last) lastTried = -1;
     }
+    if (last % 5 == 4) last--;  // a boss takes too long to be fought all evening
     while (last > 0 && Owned(ItemType::Stamina) >= StageOf(last).stamina && !PlayStage(last)) last -= 5;
     while (Owned(ItemType::Stamina) >= StageOf(last).stamina) RepeatVictory();
 }

@@ -28,9 +28,9 @@ public:
     void PlayDay();         // claims, upgrades, plays every mode and the campaign, and sleeps until the next morning
     int StagesWon() const;  // number of won stages from the start of the campaign, in all its modes
     bool IsDone() const { return StagesWon() >= wanted; }
-    struct Standing {  // measures the player's progress; the levels are those of his heroes and their skills
-        int stages, stars, floors, wave, heroes, levels, account, power;
-        bool IsBeyond(const Standing& before) const;  // whether any of these values has grown
+    struct Standing {
+        int stages, stars, floors, wave, heroes, account, power;
+        bool IsBeyond(const Standing& before) const;  // whether he has won something new; growing stronger is not enough
     };
     Standing Stand() const;
     struct Tries {  // first tries of battles that were new to the player

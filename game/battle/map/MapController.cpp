@@ -25,11 +25,12 @@ REGISTER(MapController);
 void MapController::Init() {
     if (GameSetup::IsTest() && GameData::Instance().mapTest == "Map_test") return;  // an empty map for the developer tools
     BattleEventManager::OnUnitSpawn += {this, &MapController::HandleOnOnUnitSpawn};
-    int harder = LevelForPower() - level;
+    int stronger = LevelForPower() - level;
     for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>()) {
         if (point.level == 0) point.level = level;
-        if (point.levelHard == 0) point.levelHard = point.level + harder;
-        if (point.levelNightmare == 0) point.levelNightmare = point.level + harder;
+        if (point.levelHard == 0) point.levelHard = point.level + stronger;
+        if (point.levelNightmare == 0) point.levelNightmare = point.level + stronger;
+        if (level == 0) point.level += stronger;
     }
     for (BaseListSpawn& list : Object().GetAllInChildren<BaseListSpawn>()) {
         bool isWave = dynamic_cast<ListSpawnEnemy*>(&list), isBoss = dynamic_cast<ListSpawnEnemyBoss*>(&list);
@@ -48,12 +49,14 @@ void MapController::Init() {
 
 // The enemies' level in the harder modes, by the stage's recommended power. A farm stage uses that of its chapter's last stage.
 int MapController::LevelForPower() const {
+    constexpr int freePower = 10'000;  // early stages leave more room for mistakes than later ones
     const BattleStartData& start = BattleStartData::Instance();
     ChapterModeData& chapter =
         BaseData::Instance().CampaignData().GetOrCreateChapter(start.MapID()).GetOrCreateMode(start.ChapterMode());
     bool isFarm = start.campaignType == CampaignType::Farm;
     int stage = isFarm ? ConfigConstants::Instance().MaxStageInMode : start.StageID();
-    return int(float(harderLevel) * float(chapter.GetStageOrCreate(stage, CampaignType::Normal).recPower) / 100'000);
+    int power = chapter.GetStageOrCreate(stage, CampaignType::Normal).recPower - freePower;
+    return int(float(levelsPerPower) * float(power) / 100'000);
 }
 
 // A unit that the hero cannot reach is moved next to him: one beyond an end wall, below the ground, or behind a closed gate.

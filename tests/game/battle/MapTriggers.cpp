@@ -247,7 +247,7 @@ TEST_CASE("An enemy appears exactly at its point, also above the hero") {
 
 TEST_CASE("In harder modes, a map's enemies have the level of the recommended power, unless a point names its own") {
     TestFiles files({{"MapGD/CampaignGD/Map_1/GD_Map_1_Stage_2.txt",
-                      "GD_Map_1_Stage_2 use=MapGD/Stage + MapController level=5 harderLevel=200\n  Wave + ListSpawnEnemy\n"
+                      "GD_Map_1_Stage_2 use=MapGD/Stage + MapController level=5 levelsPerPower=200\n  Wave + ListSpawnEnemy\n"
                       "    Usual position=[20 0] + SpawnEnemyPoint enemyType=Dummy appearType=Type_2\n"
                       "    Champion position=[20 0] + SpawnEnemyPoint enemyType=Spider appearType=Type_2 level=7 levelHard=50"}});
     for (ChapterMode mode : ValuesOf<ChapterMode>()) {
@@ -255,7 +255,7 @@ TEST_CASE("In harder modes, a map's enemies have the level of the recommended po
         Battle battle({.mode = mode, .stage = 1});
         auto levelOf = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type)->spawnData->level + 1; };
         int recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
-        int usual = mode == ChapterMode::Normal ? 5 : recommended / 500;
+        int usual = mode == ChapterMode::Normal ? 5 : (recommended - 10'000) / 500;
         CHECK(levelOf(UnitType::Dummy) == usual);
         CHECK(levelOf(UnitType::Spider) == (mode == ChapterMode::Hard ? 50 : usual + 2));
     }

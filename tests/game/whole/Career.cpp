@@ -83,8 +83,8 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
 struct Strength {
     double day, power, account;  // the account's level counts from 0
 };
-static constexpr Strength measured[] = {{1, 47, 2},    {3, 66, 5},    {7, 115, 10},  {14, 138, 19}, {20, 165, 25},
-                                        {30, 177, 33}, {44, 184, 44}, {50, 226, 48}, {60, 235, 55}};
+static constexpr Strength measured[] = {{1, 42, 2},    {3, 65, 5},    {7, 105, 10},  {14, 135, 17}, {20, 145, 22},
+                                        {30, 185, 30}, {40, 225, 37}, {50, 245, 46}, {60, 260, 54}};
 
 static Strength StrengthOn(double day) {
     const Strength* next = std::ranges::find_if(measured + 1, std::end(measured) - 1, [&](auto& each) { return each.day > day; });
