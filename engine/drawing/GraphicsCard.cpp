@@ -4,7 +4,9 @@
 #include <malloc.h>
 
 #include <algorithm>
+#include <bit>
 #include <cstddef>
+#include <cstring>
 #include <stdexcept>
 
 #include "engine/core/Log.hpp"
@@ -137,6 +139,9 @@ void GraphicsCard::Open(bool isSeen) {
     hasWindow = isSeen;
     // Returns the memory of decoded images to the system at once. By default the allocator would adapt to their size and keep it.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    // Keeps the memory of smaller blocks instead, since fresh memory costs a page fault for every 4 KB.
+    mallopt(M_TRIM_THRESHOLD, 4 << 20);
+    mallopt(M_ARENA_MAX, 2);  // otherwise each thread that decodes images keeps memory of its own
     // Some drivers give the window an sRGB format unasked. OpenGL ES would then convert our colours, which are already sRGB.
     constexpr unsigned conversion = 0x8DB9;  // GL_FRAMEBUFFER_SRGB_EXT
     if (HasExtension("GL_EXT_sRGB_write_control")) glDisable(conversion);
@@ -220,9 +225,19 @@ void GraphicsCard::EndWorld(Vector2 pixels) {
     glViewport(0, 0, int(pixels.x), int(pixels.y));
 }
 
+// Keeps the buffer while it is large enough, since software renderers take long to clear a new one.
+static void Fill(unsigned buffer, size_t& room, const void* data, size_t size) {
+    if (size == 0) return;
+    if (size > room) glBufferData(buffer, ptrdiff_t(room = std::bit_ceil(size)), nullptr, GL_STREAM_DRAW);
+    void* to = glMapBufferRange(buffer, 0, ptrdiff_t(size), GL_MAP_WRITE_BIT | GL_MAP_INVALIDATE_BUFFER_BIT);
+    if (to) std::memcpy(to, data, size);
+    glUnmapBuffer(buffer);
+}
+
 void GraphicsCard::SetCorners(std::span<const Corner> all, std::span<const uint32_t> byThree) {
-    glBufferData(GL_ARRAY_BUFFER, ptrdiff_t(all.size_bytes()), all.data(), GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, ptrdiff_t(byThree.size_bytes()), byThree.data(), GL_STREAM_DRAW);
+    static size_t cornerRoom = 0, triangleRoom = 0;
+    Fill(GL_ARRAY_BUFFER, cornerRoom, all.data(), all.size_bytes());
+    Fill(GL_ELEMENT_ARRAY_BUFFER, triangleRoom, byThree.data(), byThree.size_bytes());
 }
 
 void GraphicsCard::Draw(size_t begin, size_t end, int page, bool burns) {

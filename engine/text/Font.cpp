@@ -5,8 +5,10 @@
 #include <hb-ot.h>
 
 #include <algorithm>
+#include <array>
 #include <filesystem>
 #include <map>
+#include <optional>
 #include <stdexcept>
 
 #include "engine/core/Content.hpp"
@@ -103,22 +105,21 @@ const Font& Font::Find(const std::string& name) {
     return *found->second;
 }
 
-const std::vector<const Font*>& Font::OpenFallbacks(bool isHeavy) {
-    auto& fonts = *new std::vector<const Font*>;
-    for (const Fallback& each : fallbacks) {
-        const Font* font = isHeavy && each.heavy ? Open(each.heavy, 0) : Open(each.name, isHeavy ? 0.04f : 0);
-        if (font) fonts.push_back(font);
-    }
-    return fonts;
+// Opens each one only when a letter needs it, since the files with thousands of letters take milliseconds.
+const Font* Font::GetFallback(size_t number, bool isHeavy) {
+    static std::array<std::array<std::optional<const Font*>, std::size(fallbacks)>, 2> opened;
+    std::optional<const Font*>& font = opened[isHeavy][number];
+    const Fallback& from = fallbacks[number];
+    if (!font) font = isHeavy && from.heavy ? Open(from.heavy, 0) : Open(from.name, isHeavy ? 0.04f : 0);
+    return *font;
 }
 
 bool Font::Has(char32_t letter) const { return FT_Get_Char_Index(face, letter); }
 
 const Font& Font::For(char32_t letter) const {
     if (Has(letter)) return *this;
-    static const std::vector<const Font*>&thin = OpenFallbacks(false), &heavy = OpenFallbacks(true);
-    for (const Font* font : isHeavy ? heavy : thin)
-        if (font->Has(letter)) return *font;
+    for (size_t i = 0; i < std::size(fallbacks); i++)
+        if (const Font* font = GetFallback(i, isHeavy); font && font->Has(letter)) return *font;
     return *this;
 }
 

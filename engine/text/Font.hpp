@@ -38,7 +38,7 @@ public:
 
 private:
     static const Font* Open(const std::string& name, float boldness);
-    static const std::vector<const Font*>& OpenFallbacks(bool isHeavy);
+    static const Font* GetFallback(size_t number, bool isHeavy);  // null if it is not installed
     FT_FaceRec_* face = nullptr;
     hb_font_t* shaper = nullptr;
     float boldness = 0;  // how much the letters are thickened, if this font replaces a heavy one

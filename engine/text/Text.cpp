@@ -306,7 +306,8 @@ static Color ShineAt(float height, Color color, float shine) {
 // text changes only when all its letters are rendered; until then it keeps its old look, if it has one.
 void TextLayout::Paint(float density) const {
     enum Pass { Shadow, Outline, Fill };
-    std::vector<Run> painted;
+    static std::vector<Run> painted;  // keeps its memory for the next text
+    size_t count = 0;
     constexpr int mostPixels = 200;  // size limit for rendered letters; larger ones are scaled up
     int pixels = std::clamp(int(std::lround(letterSize * density)), 1, mostPixels);
     // The outline's width is rounded, so that more texts can share the same rendered letters.
@@ -314,7 +315,7 @@ void TextLayout::Paint(float density) const {
     for (Pass pass : {Shadow, Outline, Fill}) {
         if (pass != Fill && rim <= 0) continue;
         if (pass == Shadow && shadow == Vector2()) continue;
-        size_t first = painted.size();
+        size_t first = count;
         for (const Letter& letter : letters) {
             const GlyphAtlas::Entry* found = GlyphAtlas::Find(*letter.font, letter.glyph, pixels, pass == Fill ? 0 : rim);
             if (!found) {
@@ -324,8 +325,13 @@ void TextLayout::Paint(float density) const {
             const GlyphAtlas::Entry& picture = *found;
             if (!picture.page) continue;
             size_t run = first;
-            while (run < painted.size() && painted[run].texture != picture.page) run++;
-            if (run == painted.size()) painted.push_back({picture.page, {}, {}});
+            while (run < count && painted[run].texture != picture.page) run++;
+            if (run == count) {
+                if (count++ == painted.size()) painted.emplace_back();
+                painted[run].texture = picture.page;
+                painted[run].corners.clear();
+                painted[run].letterOf.clear();
+            }
 
             // Whole pixels keep small letters sharp.
             Vector2 origin = {std::round(letter.position.x / unit) * unit, std::round(letter.position.y / unit) * unit};
@@ -351,7 +357,7 @@ void TextLayout::Paint(float density) const {
             }
         }
     }
-    runs = std::move(painted);
+    runs.assign(painted.begin(), painted.begin() + long(count));
     paintedAt = density;
     pages = GlyphAtlas::Generation();
 }
