@@ -11,11 +11,15 @@ class ScreenTimer : public ScreenTour {
 public:
     explicit ScreenTimer(Costs& costs) : costs(costs) {
         OwnThousandPieces();
-        Screen::pixels = {320, 180};  // small, since filling pixels would be the graphics card's work
-        TickMeter::draws = true;      // textures are loaded ahead only while frames are drawn
+        TickMeter::shows = false;  // filling pixels would be the graphics card's work
+        TickMeter::draws = true;   // textures are loaded ahead only while frames are drawn
         TexturePages::waits = false;
         play.Run(5);  // until the menu has finished loading
         TickMeter::onTick = [this, &costs](double time) {
+            Ref<MenuManager> menu = MenuManager::Instance();
+            Ref<IBasePanel> top = menu ? menu->GetPanelTop() : nullptr;
+            if (top != shown) Begin();  // what came before, such as a battle, belongs to no screen
+            shown = top;
             bool isCovered = PanelLoading::Instance()->goLoading->IsActive();
             float& most = isCovered ? costs.back() : longest;
             most = std::max(most, float(time));
@@ -31,6 +35,7 @@ private:
     void Begin() { longest = 0; }
 
     Costs& costs;
+    Ref<IBasePanel> shown;
     float longest = 0;
 };
 

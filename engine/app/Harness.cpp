@@ -57,7 +57,7 @@ void Harness::Tick() {
         World::Tick(TickMeter::draws);
     });
     if (!TickMeter::draws) return;
-    Application::ShowPicture();
+    if (TickMeter::shows) Application::ShowPicture();
     if (TexturePages::IsLoading())  // gives textures the time to load that they have between two frames of the real game
         std::this_thread::sleep_for(std::chrono::duration<double>(Clock::tickLength));
 }
