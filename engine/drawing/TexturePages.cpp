@@ -84,7 +84,9 @@ void TexturePages::Prefetch(const Texture& texture) {
     State& state = Get();
     if (Scenes::IsLoading()) {
         if (std::ranges::find(state.expected, &texture) == state.expected.end()) state.expected.push_back(&texture);
-    } else if (texture.place.page < 0 && !std::exchange(texture.isQueued, true)) {
+    } else if (texture.place.page >= 0) {
+        texture.lastUse = std::max(texture.lastUse, state.sceneStart);  // keeps a texture that remains from the scene before
+    } else if (!std::exchange(texture.isQueued, true)) {
         state.queue.push_back(&texture);
     }
 }

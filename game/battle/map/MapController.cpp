@@ -89,9 +89,10 @@ void MapController::FindEnds() {
     rightEnd = std::ranges::max(walls);
 }
 
-// Loads one template a tick while the loading screen is still shown.
+// Loads one template a tick while the loading screen is still shown. Begins with the heroes, since the player can change to the
+// second one at once.
 Routine MapController::Preload() {
-    std::vector<UnitType> types;
+    std::vector<UnitType> types = BattleStartData::Instance().Heroes();
     for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>())
         if (std::find(types.begin(), types.end(), point.enemyType) == types.end()) types.push_back(point.enemyType);
     BattlePaths::AddCompanions(types);

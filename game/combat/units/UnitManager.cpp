@@ -1,5 +1,9 @@
 #include "game/combat/units/UnitManager.hpp"
 
+#include <set>
+
+#include "engine/drawing/TexturePages.hpp"
+#include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/map/SpawnEnemyPoint.hpp"
@@ -29,7 +33,20 @@ void UnitManager::HandleOnUnitDeSpawn(DynamicUnit& unit) {
 std::string UnitManager::GetPath(UnitType unitType) {
     return fmt::format("{}/{:04}_{}", GamePlayUtility::IsHero(unitType) ? "Hero" : "Enemy", int(unitType), NameOf(unitType));
 }
-void UnitManager::PreloadUnit(UnitType unitType) { UnitPool::Instance()->PreLoad(GetPath(unitType)); }
+
+// A template requests its pictures when it is read. If that was for an earlier scene, others may have displaced them since.
+void UnitManager::PreloadUnit(UnitType unitType) {
+    UnitPool::Instance()->PreLoad(GetPath(unitType));
+    const SceneObject* unit = Templates::Load(UnitPool::Instance()->path + GetPath(unitType));
+    if (!unit) return;
+    std::set<const Texture*> pictures;
+    for (SkeletonAnimation& figure : unit->GetAllInChildren<SkeletonAnimation>())
+        if (figure.skeleton)
+            for (const Skeleton::Skin& skin : figure.skeleton->skins)
+                for (const auto& [look, attachment] : skin.attachments) pictures.insert(attachment.texture);
+    pictures.erase(nullptr);
+    for (const Texture* picture : pictures) TexturePages::Prefetch(*picture);
+}
 
 DynamicUnit* UnitManager::SpawnUnit(TeamType teamType, UnitType unitType, Vector2 position, const SpawnOptions& options) {
     auto userData = GameData::Instance().GetCalculateUnit(unitType, options.level);

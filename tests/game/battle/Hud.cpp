@@ -2,6 +2,9 @@
 #include "engine/app/Harness.hpp"
 #include "engine/app/WindowInput.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/drawing/Texture.hpp"
+#include "engine/drawing/TexturePages.hpp"
+#include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleEventManager.hpp"
@@ -11,6 +14,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "game/combat/units/UnitPool.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
@@ -272,6 +276,25 @@ TEST_CASE("The hero switch rests for 5 seconds after its first use, and for 10 a
         play.Run(1);
         CHECK(canUse());
     }
+}
+
+// Loads what has been requested, and returns whether the figure could be drawn at once.
+static bool HasPictures(UnitType hero) {
+    do TexturePages::FinishFrame();
+    while (TexturePages::IsLoading());
+    const SceneObject* unit = Templates::Load(UnitPool::Instance()->path + UnitManager::GetPath(hero));
+    const Skeleton::Skin& skin = unit->GetInChildren<SkeletonAnimation>()->skeleton->skins.front();
+    return std::ranges::all_of(skin.attachments,
+                               [](const auto& each) { return !each.second.texture || each.second.texture->IsLoaded(); });
+}
+TEST_CASE("The pictures of a known unit are loaded ahead again after others have displaced them") {
+    Harness play;
+    Battle battle({.stage = 1});
+    int pages = std::exchange(TexturePages::usualCount, 0);
+    CHECK_FALSE(HasPictures(UnitType::Davadezu));
+    TexturePages::usualCount = pages;
+    UnitManager::Instance()->PreloadUnit(UnitType::Davadezu);
+    CHECK(HasPictures(UnitType::Davadezu));
 }
 
 TEST_CASE("A hero comes back from the bench with his health, and a charge for each cooldown that has ended there") {
