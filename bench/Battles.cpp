@@ -131,8 +131,8 @@ void BenchStages() {
 }
 BENCH(Stages, BenchStages);
 
-// Spawns every kind of regular enemy, with its own AI and skills. Half of them fight on the hero's side, so that all find
-// opponents.
+// Starts a battle of `count` units and returns its tick, to be measured. The units are regular enemies of many kinds, with
+// their own AI and skills. Half of them fight on the hero's side, so that all find opponents.
 std::function<void()> BeginCrowd(int count) {
     auto fighter = std::make_shared<Fighter>();
     fighter->Enter({"", "", [] { BattleStartData::Instance().gameMode = GameMode::Tower; }});
@@ -158,8 +158,8 @@ void BenchCrowds() {
 }
 BENCH(Crowds, BenchCrowds);
 
-// In ten minutes of survival, every kind of enemy appears. Another ten minutes show whether memory use stays level. The hero is
-// strong enough to keep the waves coming.
+// Plays survival for twenty minutes, with a hero strong enough to keep the waves coming. After ten minutes, every kind of enemy
+// has appeared, so memory use should not grow any more.
 void BenchSurvival() {
     Fighter fighter;
     fighter.Enter({"", "", [] { BattleStartData::Instance().gameMode = GameMode::Survival; }});
@@ -187,7 +187,7 @@ void BenchMemory() {
     Sound::Open();
     Fighter fighter;
     Screen::pixels = {1920, 1080};
-    TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // every 12th tick, which shows every effect
+    TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // enough frames to load all textures
     fighter.play.Run(1);
     Print("in the menu", MegabytesInUse(), "MB");
     fighter.VisitAll();

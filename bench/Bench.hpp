@@ -1,6 +1,6 @@
 // Benchmarks. Each file here measures one part of the engine or the game and registers itself:
 //     BENCH(Objects, BenchObjects);
-// Times are CPU times of the main thread, which other programs hardly affect. Set-ups come from tests/support.
+// Times are CPU times of the main thread, which other programs hardly affect. The helpers in tests/support set up the scenes.
 #pragma once
 #include <array>
 #include <functional>

@@ -41,7 +41,7 @@ private:
     }
 
     Costs& costs;
-    float* delay = &costs[costs.size() - 2];  // entry of the current screen; before the first, that of the menu and battles
+    float* delay = &costs[costs.size() - 2];  // result for the current screen; before the first screen, for menu and battles
 };
 
 void BenchLetters() {

@@ -58,7 +58,7 @@ void Harness::Tick() {
     });
     if (!TickMeter::draws) return;
     if (TickMeter::shows) Application::ShowPicture();
-    if (TexturePages::IsLoading())  // gives textures the time to load that they have between two frames of the real game
+    if (TexturePages::IsLoading())  // waits as long as the game does between two frames, so that textures can load
         std::this_thread::sleep_for(std::chrono::duration<double>(Clock::tickLength));
 }
 void Harness::Run(double seconds) {

@@ -37,7 +37,7 @@ public:
     // tests with ACCEPT_PICTURES=1 to accept the new pictures, and look at them.
     bool Shows(const std::string& name);
     // Saves build/pictures/NAME.png, with the screen in 16:9, 4:3 and 20:9 side by side, for people to look at. Only with
-    // PICTURES=1, to keep tests fast.
+    // PICTURES=1 or SCREEN=..., to keep tests fast.
     void SavePictures(const std::string& name);
 
 private:

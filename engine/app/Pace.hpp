@@ -1,5 +1,5 @@
 // Decides when ticks run, and which moment a frame shows. If the display is faster than the ticks, most frames show a moment
-// between two ticks: delayed by up to one tick, but moving as evenly as the display.
+// between two ticks. This delays the picture by up to one tick, but makes all movement smooth.
 #pragma once
 #include <algorithm>
 #include <cmath>
@@ -33,8 +33,8 @@ public:
     // Position of the frame between the last two ticks, from 0 to 1.
     float Share() const { return HasOwnBeat() ? float(1 - (played - shown) / tick) : 1; }
 
-    // Call it after each frame. If the display shows one frame per tick, this adapts the game's speed to the display by up to 1
-    // %, so that no frame is skipped or shown twice.
+    // Call it after each frame. If the display shows one frame per tick, this adapts the game's speed to the display by up to
+    // one percent, so that no frame is skipped or shown twice.
     void Shown(double now) {
         if (refresh > 0 && !HasOwnBeat())
             played += std::clamp(std::remainder(now - played + tick / 2, tick) / 10, -tick / 100, tick / 100);
@@ -42,7 +42,7 @@ public:
 
 private:
     static constexpr double tick = Clock::tickLength;
-    static constexpr int most = 4;  // maximum number of ticks to catch up on after a stall; others are skipped
+    static constexpr int most = 4;  // maximum number of ticks to catch up on after a stall; further ones are skipped
 
     void Follow(double way) {
         shown += way;

@@ -90,9 +90,9 @@ std::map<SDL_JoystickID, Stick> sticks;  // positions of the sticks, by pad
 
 SDL_JoystickID usedPad = -1;
 bool isTyping = false;
-std::vector<SDL_FingerID> fingers;  // index + 1 is the pointer's number; pointer 0 is the mouse
+std::vector<SDL_FingerID> fingers;  // fingers on the screen; the pointer number of each is its index + 1, since 0 is the mouse
 
-// Hides the mouse pointer while the player uses keys or a pad; moving the mouse shows it again.
+// Hides the mouse pointer while the player uses keys, a pad or fingers; moving the mouse shows it again.
 void Use(InputDevice device) {
     WindowInput::device = device;
     WindowInput::isMouse = false;
@@ -114,7 +114,7 @@ void Paste() {
     SDL_free(text);
 }
 
-// Whether a key controls the game. While the player types text, letter keys do not.
+// Whether a key controls the game. While the player types text, keys that type something do not.
 bool IsHeard(SDL_Scancode code) {
     bool types = (code >= SDL_SCANCODE_A && code <= SDL_SCANCODE_0) || code == SDL_SCANCODE_SPACE ||
         code == SDL_SCANCODE_LSHIFT ||
@@ -196,7 +196,7 @@ void HandleAxis(const SDL_ControllerAxisEvent& event) {
     MoveStick(stick);
 }
 
-// Pointer movement and scrolling do not count, since desktops also send them to a window in the background.
+// Whether the event shows that the player is using the game. Movement and scrolling do not: background windows get them, too.
 bool IsFromPlayer(const SDL_Event& event) {
     switch (event.type) {
         case SDL_KEYDOWN:

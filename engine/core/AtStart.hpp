@@ -1,6 +1,6 @@
 // Evaluates an expression before main, which is how a source file registers what it defines:
 //     AT_START(LocalServer::Add("get-time", GetTime));
-// The variable's name is numbered, so that files compiled together do not clash.
+// It defines a variable with a number in its name, so that files compiled together do not clash.
 #pragma once
 
 #define AT_START(...) AT_START_AT(__COUNTER__, __VA_ARGS__)

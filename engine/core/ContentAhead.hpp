@@ -1,4 +1,4 @@
-// Reads large content files on other threads. Request all that will be needed soon, then take each when it is due.
+// Reads large content files on other threads. Call Read for all that will be needed soon, and Take for each when it is needed.
 #pragma once
 #include <memory>
 

@@ -164,7 +164,7 @@ void ReadField(const FieldList& fields, std::string_view owner, void* object, co
 }
 
 void ReadValue(const DataType& type, void* target, const Node& node, const Place& place) {
-    // A null in the file leaves the member's default, except for types that have a null of their own.
+    // A null in the file leaves the member's default, except that it empties texts and shared pointers.
     if (node.IsNull() && type.kind != DataType::Text) {
         bool isGap = place.index >= 0 && !place.isContent;  // in lists from saves and servers, null stands for a default value
         if (type.kind == DataType::Shared) type.make(target, isGap);

@@ -16,14 +16,14 @@ public:
 
     bool IsActive() const { return isInPlay; }    // whether this object and all its parents are switched on
     bool IsActiveSelf() const { return active; }  // the object's own flag
-    void SetActive(bool value);                   // runs all hooks of this object and its children before it returns
+    void SetActive(bool value);                   // before it returns, OnEnable or OnDisable has run for the whole tree
 
     SceneObject* Parent() const { return parent; }
     void SetParent(SceneObject& parent, bool keepsWorldPlace = false);
     void SetSiblingIndex(int index);
     const std::vector<SceneObject*>& Children() const { return children; }  // do not store these pointers
     SceneObject* Child(int index) const { return index >= 0 && index < int(children.size()) ? children[size_t(index)] : nullptr; }
-    // A path such as "Content/Yes", or a name anywhere below, searched depth first.
+    // Finds an object below this one by a path such as "Content/Yes", or by its name alone. Null if there is none.
     SceneObject* Find(std::string_view path) const;
 
     const std::vector<Component*>& Components() const { return components; }

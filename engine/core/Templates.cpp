@@ -190,7 +190,7 @@ SceneObject& Templates::CopyTree(const SceneObject& from, std::vector<Living*>& 
     return to;
 }
 
-// Makes references within the original point to the copies.
+// Where a copied field refers to an object of the template, makes it refer to that object's copy.
 static void Redirect(const DataType& type, void* value, const std::vector<Living*>& parts, uint32_t (*orderOf)(const Living&)) {
     switch (type.kind) {
         case DataType::Reference: {

@@ -64,7 +64,7 @@ template <class T> const DataType& TypeOf() { return DataTypeOf<T>::value; }
 
 struct FieldCollector {
     const void* whole;          // the object under construction
-    void (*throwWhole)(void*);  // throws the address as a pointer to its class, which tells a base class from a member
+    void (*throwWhole)(void*);  // throws `whole` as a pointer to its class: catching it tells whether another class is its base
     FieldList fields;
 };
 extern constinit thread_local FieldCollector* fieldCollector;

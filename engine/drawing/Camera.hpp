@@ -1,4 +1,4 @@
-// The camera. CameraShots move it in each tick, after everything else has moved.
+// The camera. CameraShots move it in each tick, after physics, Update and animations.
 #pragma once
 #include "engine/drawing/Screen.hpp"
 

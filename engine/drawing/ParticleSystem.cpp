@@ -30,7 +30,7 @@ float ParticleSystem::Chance() {
 }
 float ParticleSystem::Pick(Range range) { return Lerp(range.least, range.most, Chance()); }
 
-// Interpolates a list of values that are evenly spaced over the particle's life.
+// The value for this share of a particle's life, from a list of values that are evenly spaced over the life.
 template <class T> static T Over(const std::vector<T>& all, float share, T none) {
     if (all.empty()) return none;
     float at = share * float(all.size() - 1);

@@ -85,7 +85,7 @@ private:
 
     std::vector<Particle> particles;
     Vector2 lastPlace;
-    float time = 0, owed = 0;  // time since the start; owed: fraction of the next particle
+    float time = 0, owed = 0;  // time since the start; owed: fractions of a particle, summed up until one is due
     uint32_t chance = 1;
     bool isEmitting = false;
 };

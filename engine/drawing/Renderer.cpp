@@ -12,7 +12,7 @@ namespace {
 using Corner = GraphicsCard::Corner;
 using Indices = std::span<const uint16_t>;
 
-struct Run {  // triangles that are sorted together
+struct Run {  // consecutive triangles with the same layer, order and depth, which are sorted as one
     uint64_t key;
     size_t begin, end;
     bool burns;

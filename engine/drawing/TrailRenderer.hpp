@@ -6,7 +6,7 @@
 
 struct COMPONENT_BASE(TrailRenderer, Visual) {
     FIELD(float, time, 0.3f);   // seconds until a part of the trail is gone
-    FIELD(float, width, 0.3f);  // width of the trail at the object's end
+    FIELD(float, width, 0.3f);  // width of the trail where it begins, at the object
     FIELD(float, endWidth);
     FIELD(Color, endColor, 1.f, 1.f, 1.f, 0.f);  // factor for the colour at the end of the trail
     FIELD(float, step, 0.05f);                   // metres from point to point

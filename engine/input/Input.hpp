@@ -26,7 +26,7 @@ public:
     static float Horizontal();  // direction of keys and the pad's stick, from -1 to 1
     static void SetStick(float sideways);
 
-    static inline Action<const PointerEvent&> OnPointer;  // raised for every press and move, even where there is no widget
+    static inline Action<const PointerEvent&> OnPointer;  // raised for every event of a pointer, even where there is no widget
     static inline Action<Key, bool> OnKey;
     static inline Action<const std::string&> OnText, OnDraft;
     // Raised when a text field starts or stops listening, so that an on-screen keyboard can be shown or hidden.

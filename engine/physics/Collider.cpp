@@ -30,8 +30,8 @@ bool Collider::Contains(Vector2 point) const {
     return fixture && fixture->TestPoint(ToBox(point));
 }
 
-// A trigger only detects walls and other triggers if its body is dynamic. Without a dynamic carrier, it gets such a body of its
-// own, which has no gravity.
+// A trigger only detects walls and other triggers if its body is dynamic. Unless it belongs to a dynamic Body, it gets one
+// of its own, which has no gravity.
 void Collider::Attach() {
     parent = Object().Parent();
     carrier = nullptr;

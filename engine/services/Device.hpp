@@ -16,11 +16,11 @@ public:
     static int MemoryMegabytes();
     static int GraphicsMemoryMegabytes();  // 0 where the driver does not report it
     static bool IsOnline();
-    static inline std::optional<bool> network;  // set: IsOnline returns this instead of asking the system
+    static inline std::optional<bool> network;  // if set, IsOnline returns this instead of asking the system
 
     static std::string DataFolder();                // where the game keeps its files; ends with "/"
     static void CopyText(const std::string& text);  // copies the text to the clipboard
-    // Opens the browser or the mail program. Only complete addresses with these schemes are allowed; games add the schemes of
+    // Opens the browser or the mail program. Only addresses with one of the linkSchemes are allowed; games add the schemes of
     // apps they know.
     static bool OpenLink(const std::string& address);
     static inline std::vector<std::string> linkSchemes = {"https", "http", "mailto"};

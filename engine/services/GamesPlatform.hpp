@@ -6,7 +6,7 @@
 
 class GamesPlatform : public Living {
 public:
-    virtual void Start(Action<> answer) { answer(); }  // called once, before all others; by default the service is ready at once
+    virtual void Start(Action<> answer) { answer(); }  // call it once, before the other functions; by default, answers at once
     virtual void SignIn(Action<bool> answer) = 0;
     virtual bool IsSignedIn() const = 0;
     virtual std::string UserId() const = 0;

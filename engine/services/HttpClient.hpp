@@ -1,4 +1,4 @@
-// Sends requests to servers, in the background. Each is answered once, between two ticks, unless the receiver no longer exists:
+// Sends requests to servers, in the background. Each is answered once, on the main thread, if the receiver still exists:
 //     HttpClient::Send({.url = server + "get-time"}, {this, &TimeCheck::HandleTime});
 //     void HandleTime(const HttpReply& reply);
 #pragma once

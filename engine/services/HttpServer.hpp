@@ -1,5 +1,6 @@
-// A small HTTP server that is only reachable from this machine. It answers on the main thread between two ticks, so callbacks can
-// use the whole game. Any local process can connect; so the number of connections, their size and the work per tick are limited.
+// A small HTTP server that is only reachable from this machine. It answers on the main thread, once in each tick, so callbacks
+// can use the whole game. Any local process can connect, so the number of connections, their size and the work per tick are
+// limited.
 #pragma once
 #include <chrono>
 #include <functional>
@@ -30,7 +31,7 @@ struct HttpAnswer {
 class HttpServer {
 public:
     static constexpr size_t mostConnections = 64;
-    static inline std::chrono::seconds longestConnection{30};  // real time from the first byte to the end of the answer
+    static inline std::chrono::seconds longestConnection{30};  // real time from connecting to the end of the answer
 
     // All paths begin with `root`, such as "secret/". Requests for other paths are refused before their body is read.
     explicit HttpServer(Action<HttpRequest&, HttpAnswer&> answer, std::string root = {});

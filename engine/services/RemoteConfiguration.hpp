@@ -15,7 +15,7 @@ public:
     // Lets the game add values that depend on the date to those of the local server.
     static inline void (*amendLocal)(std::map<std::string, std::string>& texts) = nullptr;
 
-    static void Fetch(Action<RemoteFetch> answer);                // always sends a new request
+    static void Fetch(Action<RemoteFetch> answer);                // sends a new request, unless an earlier one is still pending
     static bool IsFetching();                                     // whether a fetch has not been answered yet
     static void Activate();                                       // from now on, Text returns the settings that were fetched last
     static const std::string& Text(const std::string& key);       // empty when there is no such setting

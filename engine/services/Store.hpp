@@ -27,7 +27,7 @@ public:
     virtual void Purchase(const std::string& id, const std::string& title) = 0;  // title: the name under which the game offers it
     virtual void Confirm(const std::string& transactionId) = 0;                  // call it once the rewards are saved
 
-    // Raised between two ticks.
+    // Raised in a later tick, never during the call that causes them.
     Action<const StoreTransaction&> OnPurchased;
     Action<const StoreProduct&, const std::string&> OnFailed;  // arguments: the product, and a message
 };

@@ -2,5 +2,5 @@
 #pragma once
 
 struct StoreMessage {
-    static constexpr const char* cancelled = "cancelled";  // the player has changed his mind
+    static constexpr const char* cancelled = "cancelled";  // the player closed the store's dialog without paying
 };

@@ -179,7 +179,7 @@ private:
         auto read = [&](auto& part) { return bool(journal.read(reinterpret_cast<char*>(&part), sizeof part)); };
         if (!read(header)) return std::nullopt;
         for (std::streamoff next = sizeof header; read(frame); journal.seekg(next)) {
-            if (frame[2] != header[4] || frame[3] != header[5]) return std::nullopt;  // left over from before the last restart
+            if (frame[2] != header[4] || frame[3] != header[5]) return std::nullopt;  // an old page that SQLite no longer uses
             if (ntohl(frame[0]) == 1 && journal.seekg(markAt, std::ios::cur) && read(found)) return found;
             next += std::streamoff(sizeof frame) + ntohl(header[2]);
         }

@@ -1,5 +1,5 @@
-// The shared data of a skeletal figure, read once for all its instances. Bones, slots and looks are identified by number; names
-// are only looked up when an animation or a skin starts.
+// The shared data of a skeletal figure, read once for all its instances. Bones, slots and looks are identified by number, so
+// animations play without looking up names.
 #pragma once
 #include <functional>
 #include <unordered_map>
@@ -15,7 +15,7 @@ public:
         Vector2 corners[4], pixels[4];     // corners: relative to the bone; pixels: their places on the texture
         std::vector<Vector2> polygon;      // outline of a hit box
     };
-    // Identifies an attachment name of a slot. Which attachment has this name depends on the skins.
+    // A number for each name that an attachment of a slot can have. Which attachment has this name depends on the skins.
     using Look = int;
     static constexpr Look nothing = -1;
 

@@ -1,4 +1,4 @@
-// Plays the animations of a figure, on tracks: a higher track replaces the bones and slots that its animation moves. A new
+// Plays the animations of a figure, on tracks: if several tracks move the same bone or slot, the highest one counts. A new
 // animation blends in from the current pose.
 //     animation->SetAnimation(0, "attack_1", false);
 //     animation->AddAnimation(0, "idle", true);              // starts after the current one

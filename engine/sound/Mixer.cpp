@@ -151,7 +151,7 @@ static bool OpenDevice() {
 // Also ends SDL's connection to the sound server, which does not survive a restart of the server.
 static void CloseDevice() {
     if (device) SDL_CloseAudioDevice(device);
-    // SDL counts this call even if the sound has not started, and would then end the window's events, too.
+    // If the sound was never started, SDL_QuitSubSystem would also end the window's events.
     if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     device = 0;
 }

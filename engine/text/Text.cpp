@@ -40,7 +40,8 @@ struct Script {
             colorOf.push_back(open.back());
         }
     }
-    // Ignores an incomplete tag at the end, for texts that are typed out letter by letter.
+    // Reads a colour tag; false if there is none. An incomplete tag at the end is skipped, for texts that are typed out letter
+    // by letter.
     bool ReadTag(std::string_view from, size_t& at, std::vector<int>& open) {
         std::string_view rest = from.substr(at);
         size_t end = rest.find('>');

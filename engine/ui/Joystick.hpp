@@ -11,7 +11,7 @@ struct COMPONENT_BASE(Joystick, WidgetPart) {
 
     bool IsHeld() const { return isHeld; }
     Vector2 Direction() const { return direction; }  // has a length of up to 1
-    Vector2 Middle();                                // of the ring, in the widget's space
+    Vector2 Middle();                                // middle of the ring, in the widget's coordinates
     void SetCanDrag(bool value);                     // allows or forbids dragging; false also releases the stick
 
     bool TakesTouches() const override { return canDrag; }

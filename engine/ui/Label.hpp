@@ -1,4 +1,4 @@
-// Shows a text. By default it shrinks or wraps to stay inside its widget, so that translations fit.
+// Shows a text. By default it shrinks to stay inside its widget, so that translations fit.
 #pragma once
 #include "engine/ui/Theme.hpp"
 #include "engine/ui/WidgetPart.hpp"

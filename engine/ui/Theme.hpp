@@ -16,7 +16,7 @@ struct ButtonStyle {
     FIELD(SpriteRef, inactive);  // empty: the normal face is greyed
     FIELD(SpriteRef, chosen);
     FIELD(std::string, text, "button");  // style of the button's text
-    FIELD(std::string, chosenText);      // styles while the button is chosen, or inactive
+    FIELD(std::string, chosenText);      // style of the text while the button is chosen; inactiveText: while it is inactive
     FIELD(std::string, inactiveText);
     FIELD(float, icon);            // width of the icon; 0: the icon's own size
     FIELD(Vector2, size, 64, 60);  // minimum size

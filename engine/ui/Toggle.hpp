@@ -4,7 +4,7 @@
 
 struct COMPONENT_BASE(Toggle, Button) {
     FIELD(bool, isOn);
-    FIELD(SpriteRef, knob);  // the knob slides from one side to the other
+    FIELD(SpriteRef, knob);  // drawn at the right end while the toggle is on, otherwise at the left end
 
     Action<bool> OnChange;
 

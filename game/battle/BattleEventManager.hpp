@@ -22,7 +22,7 @@ public:
     static inline Action<bool> OnCameraShake;               // true when a shake begins, false when it ends
     static inline Action<DynamicUnit*> OnHealthBossChange;  // the unit whose health the boss bar shows; null hides the bar
 
-    static void InvokeOnDead(const Hit& hit);  // also counts the kill for quests and stars
+    static void InvokeOnDead(const Hit& hit);  // raises OnUnitDead, and counts the kill for quests and stars
 
     static bool HasGreatBar(const IUnit& unit);        // whether it is a boss, a mini-boss or the Faceless Slave
     static void UpdateHealthEnemy(DynamicUnit& unit);  // shows the unit's health on the boss bar, if HasGreatBar

@@ -54,7 +54,7 @@ void BattleManager::OnEnable(Hook) {
 }
 void BattleManager::OnDisable(Hook) {
     Sound::Stop(SoundKind::Effect, 0.5);  // battle sounds must not carry over into the menu
-    isComplete = isEnded = true;          // saving waits until isEnded is true
+    isComplete = isEnded = true;          // lets AutoSaveData save again
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
         bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
     // Ends the slow motion of a finished battle, in case the player has left during it.
@@ -206,7 +206,7 @@ std::shared_ptr<CalculateUnitData> BattleManager::NumbersOf(UnitType unitType) c
     return data.GetCalculateUnit(unitType);
 }
 
-// Restores the health and cooldowns of a hero who returns from the bench.
+// Restores the health and cooldowns of a hero who has waited while the other one fought.
 static void Restore(DynamicUnit& hero, const BattleSubUnitData& left) {
     hero.SetHealth(left.health);
     int i = 0;
@@ -216,8 +216,8 @@ static void Restore(DynamicUnit& hero, const BattleSubUnitData& left) {
         if (!skill.isReady) continue;  // leaves out locked skills: the end of a cooldown would make passive ones ready
         skill.SetCurrentStack(cooldown.stack);
         skill.CalculateStack(cooldown.endCooldown);
-        // If the skill has gained a charge on the bench, its next cooldown has begun. Setting the old one again would add
-        // another charge.
+        // If the skill has gained a charge while the hero waited, its next cooldown has begun. Setting the old one again would
+        // add another charge.
         if (skill.currentCoolDownStack == cooldown.stack) skill.SetCooldown(float(cooldown.endCooldown - Clock::now));
     }
 }
@@ -282,7 +282,7 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
     player->SetFlipCharacter(old->IsLeft());
     player->UpdateShowShadow();
     Delay(0.1, {*player, [](DynamicUnit& hero) { SupportRevive(hero); }});
-    // A dead hero falls before he disappears.
+    // A dead hero disappears after the death animation.
     Delay(old->isDead ? 3 : 0, {*old, [](DynamicUnit& gone) { gone.SetActive(false); }});
     Start().RequipmentTrigger(StageRequimentType::ChangeHero, 1);
 }

@@ -57,7 +57,7 @@ void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
     if (!canPlayEnemy) StopEnemy(unit);
 }
 
-// Adds the damage to the total of the hero who dealt it, even if he has been replaced meanwhile, as after shooting an arrow.
+// Adds the damage to the total of the hero who dealt it. This hero may have been replaced since, as after shooting an arrow.
 void BattleManager::HandleOnDealDamage(const Hit& hit) {
     if (!hit.attacker || !heroes.Contains(*hit.attacker)) return;
     bool isMain = hit.attacker->unitType == PlayerSave().CampaignRoamingData().primaryHero;
@@ -132,7 +132,7 @@ void BattleManager::OnComplete(BattleResultType type, bool force) {
 
     float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
     if (canRevive && isLost) delay = 0.1f;
-    // On this stage, a victory unlocks a hero in a cutscene. Without the cutscene, the result follows after three seconds.
+    // After the first victory on this stage, a cutscene unlocks a hero. Otherwise the result follows after three seconds.
     if (isUnlockStage && (isLost || (type == BattleResultType::Win && isUnlocked))) delay = 3;
     Delay(delay, {this, &BattleManager::Settle, type, force});
 }

@@ -12,9 +12,9 @@ struct BattleUnitSkillCooldownData {
 // The hero who waits while the other one fights.
 struct BattleSubUnitData {
     UnitType unitType = UnitType::None;
-    float health = 0;                                           // the hero can be switched in while his health is above 0
+    float health = 0;                                           // 0: the hero is dead, and cannot be switched in
     std::vector<BattleUnitSkillCooldownData> timeEndCooldowns;  // the cooldown of each skill
-    bool canSetStats = false;  // the hero has fought, so his health and cooldowns are restored; otherwise he starts fresh
+    bool canSetStats = false;  // the hero has fought already: health and cooldowns continue from here
 
     bool IsAlive() const { return unitType != UnitType::None && health > 0; }
 };

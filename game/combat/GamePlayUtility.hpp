@@ -100,7 +100,7 @@ public:
     static void StopAndDesiableAllEnemy();
 
     // ---- ground and walls: GamePlayUtilityPlaces.cpp
-    // Returns the start position if there is no ground.
+    // The nearest ground in this direction; the start position if there is none.
     static Vector2 GetPositionGround(Vector2 startPosition, Vector2 direction, float distance);
     static Vector2 GetPositionGround(const DynamicUnit& unit);
     // Whether a wall or the ground is in the way: within this width around the unit's middle, within this height above its

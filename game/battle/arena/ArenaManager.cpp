@@ -90,7 +90,7 @@ bool ArenaManager::AIChangeHero(bool force, bool isImmortal) {
     if (!unit) return false;
     BattleEventManager::OnAIChangeHero(*unit);
     if (GetHealthPercentUnitSub() <= 0) return false;
-    // A dead hero is always replaced, or the battle could not be won.
+    // CanChangeHero only counts for a living hero: a dead one must be replaced, or the battle could not be won.
     if ((timeCountDowChangeHero > Clock::now && !force) || (!unit->isDead && !unit->CanChangeHero())) return false;
 
     timeCountDowChangeHero = Clock::now + ConfigConstants::Instance().timeCountDowChangeHeroArena;

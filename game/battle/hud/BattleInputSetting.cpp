@@ -1,4 +1,4 @@
-// Alternative battle controls, which act on release. No battle uses them: the ones in use are in UIInputController.
+// Alternative battle controls; all buttons but the attack act on release. No battle uses them: see UIInputController.
 #include "engine/drawing/Visual.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Joystick.hpp"

@@ -76,7 +76,7 @@ void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
     ReportHealth();
 }
 
-// Shows the hero who waits for his turn, with full health: at the start of the battle, and after a revive.
+// Shows the waiting hero with full health: at the start of the battle, and after a revive.
 void BattleSceneManager::ShowSub() {
     bool isAlone = BattleStartData::Instance().IsTrial();
     player->SetSub(isAlone ? UnitType::None : BattleManager::Instance()->subUnitData.unitType, 1);
@@ -130,7 +130,8 @@ int BattleSceneManager::SecondsPlayed() {
     return int(isArena ? ArenaManager::Instance()->timePlaying : BattleManager::Instance()->timePlaying);
 }
 
-// The battle time, or the time left where there is a limit. In the arena, the clock starts when both heroes have met.
+// The battle time, or the time left where there is a limit. In the arena, it stays at TimeBattleArenaFake for the
+// first seconds, in which the opening screen is shown.
 std::string BattleSceneManager::GetTime() const {
     const BattleManager& battle = *BattleManager::Instance();
     const ConfigConstants& constants = ConfigConstants::Instance();
@@ -182,7 +183,7 @@ void BattleSceneManager::SetActiveBlind(float time, float timeFade) {
     blinded = EndBlind(time, timeFade);
 }
 Routine BattleSceneManager::EndBlind(float seconds, float timeFade) {
-    co_await Seconds(seconds);  // game time, so that a pause also stops the combo's white screen
+    co_await Seconds(seconds);  // game time, since a pause also stops the attack that whitens the screen
     SetDeactiveBlind(timeFade);
 }
 void BattleSceneManager::SetDeactiveBlind(float timeFade) { Tween::To(*UIBlind, &Widget::opacity, 0, timeFade); }

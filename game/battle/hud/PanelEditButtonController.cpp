@@ -1,4 +1,4 @@
-// Lets the player move the battle buttons. The layout is stored only when he saves it.
+// Lets the player move the battle buttons. The new layout is only stored by the button Save.
 #include "engine/app/WindowInput.hpp"
 #include "engine/ui/Gesture.hpp"
 #include "engine/ui/Toggle.hpp"

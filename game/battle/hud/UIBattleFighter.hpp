@@ -5,8 +5,8 @@
 #include "game/battle/hud/UIBattleEffects.hpp"
 #include "game/core/constants/UnitType.hpp"
 
-// Shows a fighting hero at the edge of the screen: his portrait in a ring that stands for his experience, his health and his
-// effects. Below them is the hero who waits for his turn.
+// Shows a fighting hero at the edge of the screen: health, effects, and the portrait in a ring that fills with experience.
+// Below is the portrait of the other hero, who waits.
 struct COMPONENT_BASE(UIBattleFighter, Component) {
     CHILD(ProgressBar, health);
     CHILD(Label, healthText);
@@ -20,7 +20,7 @@ struct COMPONENT_BASE(UIBattleFighter, Component) {
 
     void SetData(DynamicUnit& hero, const std::string& shownName);
     void SetSub(UnitType unitType, float healthPercent);
-    bool IsInDanger() const;  // whether his health is low
+    bool IsInDanger() const;  // whether the hero's health is low
 
     void OnUpdate(Hook) override;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Widget.hpp"
 
-// The screen's edges flash red when the hero is hit, and pulse while his health is low.
+// The screen's edges flash red when the hero is hit, and pulse while the hero's health is low.
 struct COMPONENT_BASE(UIGetHit, Component) {
     FIELD(float, timeShowGetHit, 0.4f);
     FIELD(float, timeCooldown, 0.5f);  // seconds between two flashes

@@ -67,7 +67,7 @@ void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
 }
 
 void UIInputController::InitHero(DynamicUnit& next) {
-    // The first hero is passed twice, when he is placed and when he appears. This is no change of heroes.
+    // The first hero is passed twice: when placed on the map, and on becoming visible. This is no change of heroes.
     bool isChange = hero && &hero->Object() != &next.Object();
     if (isChange)
         for (ISkill& skill : hero->Skills()) skill.OnCooldownChange -= {this, &UIInputController::HandleOnCooldownChange};
@@ -105,7 +105,7 @@ void UIInputController::BeginFirstWait() {
     changeHeroButton->SetData(isReady ? 0 : wait, wait, isReady);
 }
 
-// After the first switch, the short cooldown runs on. After later ones, the button gets the cooldown of the game mode.
+// After the first switch, the button keeps the short cooldown. After later ones, it gets the cooldown of the game mode.
 void UIInputController::SetWaitAfterSwitch() {
     bool isFirst = !std::exchange(hasChanged, true);
     if (BaseHero::isCheatCooldownHero) return changeHeroButton->SetData(0, 0, true);
@@ -254,7 +254,7 @@ void UIInputController::HandleOnAttackDown() {
 void UIInputController::HandleOnAttackUp() {
     if (hero) hero->OnControlAttackUp();
 }
-// The keys for a single and a charged attack. They attack directly: only the attack button counts for combos and can be held.
+// This function and the next handle the keys for a single and a charged attack. Unlike the attack button, they cannot be held.
 void UIInputController::HandleOnSingleAttack() {
     if (hero) hero->DoHoldAttack();
 }
@@ -290,7 +290,7 @@ void UIInputController::HandleOnPlayerSkill() {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
-// ---- switching heroes. Before the player has a second hero, the button shows the next one, and a press tells when he joins.
+// ---- switching heroes. Until the player has a second hero, the button shows the next one, and a press tells how to unlock it.
 
 void UIInputController::ShowOther() {
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;

@@ -4,7 +4,7 @@
 #include "game/battle/map/MapBoundType.hpp"
 
 // A wall of the map, or a zone that triggers a wave. Its collider is on the same object. If it has a skeleton with the
-// animations "open" and "close", these are played; all other visible parts fade.
+// animations "open" and "close", these are played. If canShowEffect is set, its visible parts also dissolve or reappear.
 struct COMPONENT_BASE(MapBound, Component) {
     FIELD(MapBoundType, boundType);
     FIELD(bool, canShowEffect, true);

@@ -59,7 +59,7 @@ int MapController::LevelForPower() const {
     return int(float(levelsPerPower) * float(power) / 100'000);
 }
 
-// A unit that the hero cannot reach is moved next to him: one beyond an end wall, below the ground, or behind a closed gate.
+// Brings units that the hero cannot reach to the hero: those beyond an end wall, below the ground or behind a closed gate.
 // Otherwise a wave would never end, or a companion be lost. Enemies that still wait for their fight stay where they are.
 void MapController::BringBack() {
     Ref<DynamicUnit> hero = BattleManager::Instance()->player;

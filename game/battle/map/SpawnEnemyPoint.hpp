@@ -10,7 +10,7 @@ struct COMPONENT_BASE(SpawnEnemyPoint, Component) {
     FIELD(int, level);  // from 1; 0: the map's level
     FIELD(int, levelHard);
     FIELD(int, levelNightmare);
-    FIELD(bool, isLeft);  // the direction in which a standby unit looks
+    FIELD(bool, isLeft);  // units in standby look to the left
     FIELD(bool, isNeutral);
 
     int GetLevel(int index) const;  // the unit's level, counted from 0, in the mode with this index

@@ -10,7 +10,7 @@
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/config/modes/TowerTable.hpp"
 
-// Adds spawn points in packs. Each new point takes the next of the given places, and the first one again after the last.
+// Base of the two components below: adds spawn points in packs. The points use the given places in turn.
 struct COMPONENT(TableSpawns, Component) {
     FIELD(Ref<const SpawnEnemyPoint>, point);  // the template of the spawn points
     FIELD(std::vector<float>, places);

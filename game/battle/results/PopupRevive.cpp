@@ -88,5 +88,5 @@ private:
     float timeRevive = time;
     int shownSeconds = 0;
     bool CanRevive = false, isWaiting = false;
-    bool isAsked = false;  // the player was asked whether he wants to buy gems
+    bool isAsked = false;  // the player was offered the missing gems
 };

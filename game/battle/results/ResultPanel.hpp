@@ -14,7 +14,7 @@ protected:
     void ToMenu(QuestGoToType feature, const std::any& data = {});  // to the menu, and then to the feature if it is unlocked
     void Retry();
     void RetryForStamina(int stamina);  // only with that much stamina, which is charged on victory
-    // Shows the buttons below `ways`, and accepts keys, after a short delay, so that the player first sees what he has won.
+    // Shows the buttons below `ways`, and accepts keys, after a short delay, so that the player sees the rewards first.
     void Celebrate(SceneObject& ways);
 
 private:

@@ -1,4 +1,4 @@
-// One of the two heroes before or after a battle: level, power, and the experience that he earns.
+// One of the two heroes before or after a battle: level, power, and the experience earned.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -15,11 +15,11 @@ struct COMPONENT_BASE(UIVictoryHero, Component) {
 
     void SetData(UnitType unitType);                   // None: the place is empty
     void ShowFXProgression(const BaseItems& rewards);  // call it after the rewards have been granted
-    void ShowPower();                                  // call it after his level or equipment has changed
+    void ShowPower();                                  // call it after the hero's level or equipment has changed
 
 private:
     void ShowLevel();
     UnitType hero = UnitType::None;
     int power = 0;           // the hero's power when it was first shown
-    bool isTrained = false;  // the hero had the highest level before the battle, so he earns no experience
+    bool isTrained = false;  // the hero had the highest level before the battle, and so earns no experience
 };

@@ -68,7 +68,7 @@ void ListSpawnEnemySurvival::CountDeath(bool isVeryDangerous) {
     ShowCard();
 }
 
-// Offers a soul stone card after every third and every fifth wave. If the hero has just died, the card waits for his revive.
+// Offers a soul stone card after every third and every fifth wave. If the hero has just died, the card waits for the revive.
 Routine ListSpawnEnemySurvival::ShowCard() {
     constexpr float cardLead = 0.3f;
     co_await Seconds(normalDelay - cardLead);

@@ -168,7 +168,7 @@ void SurvivalManager::HandleOnSkip(int target, const Action<bool>& callback) {
     callback(true);
 }
 
-// Whether a skip to this wave takes away neither kills nor score. The checkpoint is from an earlier run.
+// Whether continuing from the checkpoint of an earlier run lowers neither the kills nor the score.
 bool SurvivalManager::IsGain(const SurvivalScoreSave& checkpoint, int target) const {
     return checkpoint.Score > 0 && checkpoint.Kill >= enemyDie &&
         CalculateScore(target, checkpoint.Score, checkpoint.Time) >= GetTotalRewardPoint();

@@ -2,7 +2,8 @@
 #include "engine/physics/Collider.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// A zone of the map that reacts when the player's hero enters or leaves. Companions do not trigger it, nor does switching heroes.
+// A zone of the map that reacts when the player's hero enters or leaves; other units do not trigger it. If the player switches
+// heroes inside the zone, Enter is called for the new hero, and Exit is not called for the old one.
 struct COMPONENT_BASE(MapZone, Component) {
     PART(Collider, zone);
 

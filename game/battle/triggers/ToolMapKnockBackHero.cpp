@@ -1,6 +1,6 @@
 #include "game/battle/triggers/MapZone.hpp"
 
-// Throws the hero back when he first enters.
+// Throws the hero back, the first time that the zone is entered.
 struct COMPONENT(ToolMapKnockBackHero, MapZone) {
     FIELD(Vector2, dir, 1, 0);  // the hero is thrown in the opposite direction
     FIELD(bool, canTriger, true);

@@ -20,7 +20,7 @@ protected:
     void Enter(DynamicUnit& hero) override {
         Ref<UIDialog> dialog = UIDialog::Instance();
         if (!dialog || std::exchange(isShown, true)) return;
-        // Stops the hero, since a dash or a skill could carry him into the next wave during the dialogue.
+        // Stops the hero, since a dash or a skill could lead into the next wave during the dialogue.
         hero.CancelAllSkill();
         hero.StopMoveAll();
         hero.CancelAttack(true);

@@ -9,7 +9,7 @@
 #include "game/core/text/GameLocalize.hpp"
 
 // A hint that is shown while the hero is near, except during cutscenes. A hint inside a wave ends with that wave. With a
-// keyboard, it also names the key.
+// keyboard or a pad, it also names the key or button.
 struct COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, term);    // key of the text, such as "tutorial/jump"
     FIELD(std::string, button);  // the control that the hint is about; it pulses
@@ -58,7 +58,7 @@ private:
         Ref<BattleSceneManager> hud = BattleSceneManager::Instance();
         return hud && !button.empty() ? hud->Object().Find(button) : nullptr;
     }
-    // Whether the player can use the hint's control. If he has only one hero, for example, he cannot switch heroes.
+    // Whether the player can use the hint's control. With only one hero, for example, the switch button cannot be used.
     bool HasButton() const {
         SceneObject* meant = FindButton();
         auto* skill = meant ? meant->Get<UICountDow>() : nullptr;

@@ -6,7 +6,7 @@ struct COMPONENT_BASE(ChangeColorUnit, Component) {
     void ChangeStartEffect();                        // shows the white flash at spawn
     void ChangeAlpha();                              // halves the figure's brightness
     void ShowTakeDamage(Color tint = {1, 1, 1, 1});  // shows a short flash, and a tint that lasts a little longer
-    // Adds coloured light to the figure, so it never gets darker. Times are in seconds; the fade is linear.
+    // Tints the figure, and whitens it by `strength` (0 to 1). After `hold` seconds, both fade within `fade` seconds.
     void ShowLight(Color light, float strength, float hold, float fade);
     void ShowHitFlash(float strength);  // shows a flash that stays for a moment, then fades within `strength` seconds
     // These two only bend the drawn figure. `way`: direction of the blow or of the run; -1 left, 1 right, 0 none.

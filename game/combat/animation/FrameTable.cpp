@@ -94,7 +94,7 @@ struct FrameReader {
         data.startFrame = std::max(frame - soundAhead, 0.f);
     }
 
-    // Returns whether any of the rows has a sound.
+    // Adds the rows with this key to the list. Returns whether any of them has a sound.
     template <class F> bool AddRows(const std::string& name, F findFrame) {
         bool hasSound = false;
         for (const Rows* rows : {&own, &Common()}) {
