@@ -15,7 +15,7 @@ public:
         Vector2 corners[4], pixels[4];     // corners: relative to the bone; pixels: their places on the texture
         std::vector<Vector2> polygon;      // outline of a hit box
     };
-    // A number for each name that an attachment of a slot can have. Which attachment has this name depends on the skins.
+    // A slot and the name of an attachment in it, as one number. The skins that the figure wears decide which attachment it is.
     using Look = int;
     static constexpr Look nothing = -1;
 

@@ -25,8 +25,8 @@ public:
     // Shapes a range of the text according to its script, and appends the glyphs in visual order.
     void Shape(const std::u32string& text, size_t from, size_t to, std::vector<Glyph>& glyphs) const;
 
-    // Coverage from 0 to 255, row by row from the top. left and top are the position of the first pixel, relative to the glyph's
-    // origin.
+    // The picture of a glyph. Pixels have an opacity from 0 to 255, row by row from the top. left and top are the position of
+    // the first pixel, relative to the glyph's origin.
     struct Picture {
         int width = 0, height = 0, left = 0, top = 0;
         std::vector<unsigned char> pixels;

@@ -25,7 +25,7 @@ struct COMPONENT_BASE(CellView, Component) {
 struct ICellSource {
     virtual int GetNumberOfCells(RecyclingList& list) = 0;
     virtual float GetCellViewSize(RecyclingList& list, int dataIndex) = 0;
-    // Returns a row from Take, with its data set.
+    // Gets a row from list.Take, fills it with the data at dataIndex, and returns it.
     virtual CellView& GetCellView(RecyclingList& list, int dataIndex, int cellIndex) = 0;
 
 protected:

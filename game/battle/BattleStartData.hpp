@@ -62,5 +62,5 @@ public:
     static std::string GetEnvironment(int mapId, int stageId, CampaignType campaignType);  // template of the scenery
     static std::string GetLight(int mapId, ::ChapterMode mode);  // template that lights the scenery; Normal has none
     static std::string GetStageStr(int stage, CampaignType campaignType);
-    std::string GetTitleCampaignStage(const std::string& color = {}) const;  // "STAGE 1-2 (NORMAL)"; the mode in this color
+    std::string GetTitleCampaignStage(const std::string& color = {}) const;  // "STAGE 1-2 (NORMAL)"; the mode in this colour
 };

@@ -59,7 +59,7 @@ public:
     static bool IsAnimationKnock(AnimationType type);
     static bool IsAnimationKnocked(AnimationType type);
 
-    // ---- skeletons without an animation layer: those of props and screens
+    // ---- skeletons of props and screens, which are played without an IAnimation
     // The length of the animation in seconds; 0 if the skeleton lacks it.
     static float GetTimeAnimation(const SkeletonAnimation& skeleton, AnimationType type);
     // Whether the skeleton has the animation.

@@ -12,7 +12,7 @@ struct COMPONENT_BASE(LocalDialog, Component) {
     FIELD(Ref<Button>, buttonAccept);
     FIELD(float, seconds);  // above 0: the text counts these down, and then the dialog is accepted
 
-    // Answers once: true if accepted.
+    // Calls `answer` once, with true if the dialog was accepted.
     static LocalDialog& Open(const std::string& layout, Action<bool> answer);
 
     void OnCreate(Hook) override;

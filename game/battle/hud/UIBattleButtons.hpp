@@ -8,7 +8,7 @@ class EditControllerPrefsData;
 struct COMPONENT_BASE(UIBattleButtons, Component) {
     FIELD(std::vector<Ref<SceneObject>>, buttons);  // in the order of the saved layout
     FIELD(std::vector<Ref<SceneObject>>, row);      // buttons that stay visible for keys and pads, from the left
-    FIELD(float, rowStep);                          // distance between the middles of these buttons
+    FIELD(float, rowStep);                          // distance between the middles of the buttons in `row`
     FIELD(float, rowScale, 1);
     FIELD(float, mouseScale, 1);  // scale for players with a mouse, who need no thumb-sized buttons
     CHILD(Widget, RowPlace);

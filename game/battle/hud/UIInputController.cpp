@@ -27,7 +27,8 @@
 
 REGISTER(UIInputController);
 
-// Whether the player fights by mouse, and so needs buttons to click on. Until he has fought, his last press in a menu tells.
+// Whether the player fights by mouse, and so needs buttons to click on. Set by each key, and by each
+// press beside the buttons. Before the first of these, WindowInput::isMouse decides.
 static std::optional<bool> usesMouse;
 
 // Seconds until the skill's next charge. 0 if it has all its charges, since its timer may run on after the last one.

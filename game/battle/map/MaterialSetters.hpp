@@ -1,4 +1,4 @@
-// Components that set a property of other objects: a field of one of their components, such as the color of a SpriteRenderer.
+// Components that set a property of other objects: a field of one of their components, such as the colour of a SpriteRenderer.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 

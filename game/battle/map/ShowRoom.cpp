@@ -6,7 +6,7 @@
 // A room whose cover fades while the hero is inside.
 struct COMPONENT(ShowRoom, MapZone) {
     FIELD(float, timeShow, 0.4f);
-    FIELD(Color, minColor, 1, 1, 1, 0);  // color while the hero is inside
+    FIELD(Color, minColor, 1, 1, 1, 0);  // the cover's colour while the hero is inside
     FIELD(Color, maxColor);
     FIELD(bool, autoHide);   // the cover fades at once, without a hero
     FIELD(bool, IsDisable);  // removes the cover for good once it has faded

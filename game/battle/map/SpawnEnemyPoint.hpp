@@ -13,7 +13,7 @@ struct COMPONENT_BASE(SpawnEnemyPoint, Component) {
     FIELD(bool, isLeft);  // units in standby look to the left
     FIELD(bool, isNeutral);
 
-    int GetLevel(int index) const;  // the unit's level, counted from 0, in the mode with this index
+    int GetLevel(int index) const;  // the unit's level, counted from 0, at the difficulty with this index
     SpawnUnitData GetSpawmData(int index) const { return {delayTime, enemyType, appearType, GetLevel(index), isLeft, isNeutral}; }
     bool IsStandby() const {  // whether the unit is there from the start
         return appearType == AppearType::Type_2 || (enemyType == UnitType::Demon_Wing && appearType == AppearType::Type_3);

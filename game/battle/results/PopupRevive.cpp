@@ -88,5 +88,5 @@ private:
     float timeRevive = time;
     int shownSeconds = 0;
     bool CanRevive = false, isWaiting = false;
-    bool isAsked = false;  // the player was offered the missing gems
+    bool isAsked = false;  // the player had too few gems, and was offered more
 };

@@ -21,7 +21,7 @@ struct COMPONENT_BASE(ListSpawnEnemySurvival, BaseListSpawn) {
     int lastEnemyIndex = 0;     // index of the first spawn point of this wave
 
     int GetLevelOffset(UnitType enemyType, int wave) const;
-    int GetLevel(const SpawnEnemyPoint& item, int wave) const;  // the enemy's level, as the score of a wave skip assumes it
+    int GetLevel(const SpawnEnemyPoint& item, int wave) const;  // the level to assume for an enemy of a skipped wave
 
     // ---- for skipping waves
     SurvivalScoreSave CalculateEnemyDeadPointPoint(int firstIndex, int wave, int nextWave) const;

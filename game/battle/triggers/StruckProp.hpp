@@ -19,7 +19,8 @@ protected:
     virtual void TriggerEnter();
     virtual void PlaySound();  // plays the sound at the object's position
     static bool IsShotOfPlayer(Collider& other);
-    // Whether this is a melee attack or a shot of the player's team, with the player near enough to see it.
+    // Whether this is a shot or a normal strike of the player's team, and the player is near enough to see it. With
+    // alsoCharged, charged strikes count, too.
     bool IsStruckByPlayer(Collider& other, bool alsoCharged) const;
     bool isSpent = false;  // ignores further hits
 

@@ -2,14 +2,14 @@
 #include "game/battle/hud/UIDialog.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
-// Starts a dialog when the hero enters, once per battle.
+// Starts a dialogue when the hero enters, once per battle.
 struct COMPONENT(TriggerDialog, MapZone) {
     FIELD(std::vector<DailogData>, dailogDatas);
     FIELD(float, timeDelayActive);
-    FIELD(std::vector<Ref<SceneObject>>, goActiveLast);  // shown after the dialog
+    FIELD(std::vector<Ref<SceneObject>>, goActiveLast);  // shown after the dialogue
     FIELD(float, timeDelayDeactive);
-    FIELD(std::vector<Ref<SceneObject>>, goDeactiveLast);  // hidden after the dialog
-    FIELD(bool, isConditionTrigger);                       // the dialog only starts in the mode chapterMode
+    FIELD(std::vector<Ref<SceneObject>>, goDeactiveLast);  // hidden after the dialogue
+    FIELD(bool, isConditionTrigger);                       // the dialogue only starts in the mode chapterMode
     FIELD(ChapterMode, chapterMode);
 
     void OnStart(Hook) override {

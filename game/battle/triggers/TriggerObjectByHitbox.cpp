@@ -1,6 +1,6 @@
 #include "game/battle/triggers/StruckProp.hpp"
 
-// Shows and hides its objects whenever the player hits it.
+// A prop that reacts to every shot and every normal strike of the player's team.
 struct COMPONENT(TriggerObjectByHitbox, StruckProp) {
     bool CanTrigger(Collider& other) const override { return IsStruckByPlayer(other, false); }
 };

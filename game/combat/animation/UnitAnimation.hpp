@@ -4,8 +4,8 @@
 struct PlayEffectByFrame;
 struct SkeletonGhost;
 
-// The animation layer of units: starts the frame effects and sounds of each animation, and shows after-images between the
-// events "ghost_on" and "ghost_off".
+// Plays the animations of a unit, with their effects and sounds. Shows after-images between the events "ghost_on" and
+// "ghost_off".
 struct COMPONENT_BASE(UnitAnimation, IAnimation) {
     SceneObject* PlayFX(const std::string& type, const std::string& effectName) override;
 
