@@ -21,7 +21,7 @@ public:
     static constexpr float OffsetCompareDistance = 0.1f;
     static constexpr UnitType FirstHero = UnitType::Zedivi;         // the hero with whom every player begins
     static constexpr int StageTutorialId = -1, StageFarmId = -2;    // stages outside the numbering of their chapter
-    static constexpr int LimitNumberSetPro = 100;                   // equipment sets with lower ids are pro sets
+    static constexpr int LimitNumberSetPro = 100;                   // equipment sets with lower ids come only from events
     static constexpr const char* Ambience = "Ambience_background";  // sound sources with this in their name are quieter
     static constexpr const char* ExpHeroSelectItemDailyBundle = "exp_hero_select_item_daily_bundle";
     static constexpr const char* EventHero4Path = "event_hero_4_path";

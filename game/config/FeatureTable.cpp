@@ -52,7 +52,7 @@ std::string FeatureRequireItem::GetText() const {
     return GameMode == GameMode::Campaign ? GameLocalize::UnlockAt(MapId, DifficultyType, StageId) : GameLocalize::CommingSoon();
 }
 
-// ---- all of them
+// ---- the table of all features
 
 UnlockFeatureData& FeatureTable::GetOrCreateUnlockFeatureData(UnlockFeatureType featureType) {
     return GetOrCreate(unlockFeatureDatas, &UnlockFeatureData::featureType, featureType);

@@ -14,7 +14,7 @@ struct UnlockFeatureData {
     FIELD(int, ChapterId);
     FIELD(int, StageId);
     FIELD(UnitType, hero, UnitType::None);  // a hero who joins the player at that stage
-    FIELD(int, heroLevel);                  // the lowest level at which he joins
+    FIELD(int, heroLevel);                  // the hero joins with at least this level
 
     bool CheckPassCondition(bool canNoti) const;  // canNoti: if the result is false, tells the player what is missing
     bool IsPlayStage() const;                     // whether the feature unlocks with the stage that is being played

@@ -13,7 +13,7 @@
 #include "game/ui/menu/UIBaseBadge.hpp"
 
 // Whether the dungeon can be entered and has a useful reward. First unlocks new difficulties, since the player may have won
-// stages after he last opened the dungeons.
+// stages since the dungeons were last opened.
 static bool IsDungeonWaiting(DailyDungeonType kind) {
     DailyDungeonUserData& dungeon = PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(kind);
     dungeon.CheckActiveLevel(PlayerSave().CampaignRoamingData().GetStageUnlock());

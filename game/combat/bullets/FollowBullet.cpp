@@ -4,7 +4,7 @@
 
 // A bullet that follows the hero whom the player currently controls, until its time runs out.
 struct COMPONENT(FollowBullet, ArrowBullet) {
-    FIELD(float, ofsetFinish, 6);  // the bullet hits the hero when he is this many ticks of flight away
+    FIELD(float, ofsetFinish, 6);  // the bullet hits once its distance to the hero is what it flies in this many ticks
 
 protected:
     void Fly() override {
@@ -13,7 +13,7 @@ protected:
         if (!hero) return;
         timeRemain -= Clock::delta;
         if (timeRemain <= 0) {
-            HandleOnFinish();  // intended: Finish() shows the same burst once more
+            HandleOnFinish();  // shows the impact effect; Finish() shows it a second time, as intended
             return Finish();
         }
         float step = speed * Clock::delta;

@@ -3,7 +3,7 @@
 
 // A hit volume that reports no units until it is armed. Its radius is set in the template.
 struct COMPONENT_BASE(TrapBullet, IBullet) {
-    void SetTrapTime(float delayActiveTime, float duration);  // seconds from this call until it is armed, and until it ends
+    void SetTrapTime(float delayActiveTime, float duration);  // seconds until the trap is armed, and until it ends
 
     void OnEnable(Hook) override { SetArmed(false); }
 

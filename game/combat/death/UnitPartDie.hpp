@@ -5,8 +5,8 @@
 
 struct DynamicUnit;
 
-// A body part thrown backwards from a dying unit. It turns along its flight and stops on the ground; the unit slides backwards
-// until its animation sends "stop". UnitPartSplitEffect starts it:
+// A body part thrown backwards from a dying unit. It points in its direction of flight and stops on the ground. The rest of the
+// unit slides backwards until its animation sends "stop". UnitPartSplitEffect starts it:
 //     Split + UnitPartSplitEffect effectDuration=4
 //       Part layer=7 + UnitPartDie + Body + CircleCollider radius=0.2 + SkeletonAnimation skeleton=Units/Demo2
 struct COMPONENT_BASE(UnitPartDie, Component) {

@@ -1,7 +1,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Stops all movement. Units in the air are immune.
+// The victim cannot walk, dash or leave the ground. Units in the air are immune.
 struct COMPONENT(RootedEffect, DynamicEffect) {
     FIELD(Ref<SceneObject>, rootPrb);     // the visible roots, hidden in the template
     FIELD(Ref<SceneObject>, rootPrbBig);  // the visible roots for heavy units

@@ -2,7 +2,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/core/constants/StatType.hpp"
 
-// Raises or lowers one stat by effectData.value while it runs. The stat stays between 0 and the victim's maximum health.
+// Raises or lowers one stat by effectData.value while it runs. No stat rises above the victim's maximum health.
 struct COMPONENT_BASE(StatEffect, DynamicEffect) {
     FIELD(StatType, statType, StatType::None);
 

@@ -2,7 +2,7 @@
 #include "engine/tween/Tween.hpp"
 #include "game/combat/effects/IEffect.hpp"
 
-// Shows the cost in effectData.value as a number that rises and fades.
+// Shows what a skill costs (effectData.value) as a number that rises and fades.
 struct COMPONENT(UseManaEffect, IEffect) {
     PART(TextRenderer, mana);
 

@@ -42,7 +42,7 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     virtual AnimationTagType SkillAnimationTag() const {
         return AnimationTagType::skill;  // the skill runs while an animation with this tag plays
     }
-    virtual float GetTimeOut() const;              // longest duration of the skill in seconds; default: the animation's length
+    virtual float GetTimeOut() const;              // seconds to wait at most for the animation to begin, and again for its end
     virtual bool CanIdle() const { return true; }  // whether the unit idles at the end; false when the skill chains animations
     virtual bool CanBackToIdle() const { return false; }  // whether the event "back_to_idle" ends a skill that has hit nobody
     virtual bool AutoUpdateFlip() const { return true; }  // whether enemies turn to the player's hero before the skill

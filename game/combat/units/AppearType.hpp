@@ -1,5 +1,5 @@
-// How an enemy enters. Type_1: out of smoke. Type_2: it stands by from the start. Type_3: it leaps in. Type_4: by its own
-// animation.
+// How an enemy enters. Type_1: out of smoke. Type_2: it waits at its place from the start. Type_3: it leaps in. Type_4: with an
+// entrance animation of its own.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -14,7 +14,7 @@ public:
     using Values = UnitStats::Values;  // indexed by StatType
     using Equipments = std::vector<std::shared_ptr<AccessoryItem>>;
 
-    // By default, the hero wears the equipment that the player has put on him. Tables are never freed, so the reference to
+    // The first constructor gives a hero the equipment that the player has chosen. Tables are never freed, so the reference to
     // localData stays valid.
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData);
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments);

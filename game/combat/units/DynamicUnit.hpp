@@ -48,7 +48,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
 
     // ---- events
     Action<DynamicUnit&, AnimationEventType> OnTriggerAnimation;         // raised for every animation event
-    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // the same event, with its number; raised before it
+    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // the same, with the event's number; raised first
     Action<DynamicUnit&, Vector2, bool> OnMoveComplete;                  // a walk has ended
     Action<DynamicUnit&, DynamicUnit*> OnBeginSingleAttack;  // raised by subclasses; the argument is the target, if any
     Action<DynamicUnit&, DynamicUnit*> OnEndAttack;

@@ -239,7 +239,8 @@ void DynamicUnit::Die() {
     IEDie();
 }
 
-// An ally finishes a running knock first. An ally that dies in a grab only has the pose of a knock: he does not wait.
+// An ally that dies during a knock finishes the knock first. One that dies in a grab also shows a knock animation, but does not
+// wait for its end.
 Routine DynamicUnit::IEDie() {
     if (teamType == TeamType::Ally) co_await Until([&] { return !isKnocking || !IsAnimTag(AnimationTagType::knock); });
     if (!isDead) co_return;

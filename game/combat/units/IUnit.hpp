@@ -131,7 +131,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     float AttackSpeedTime() const { return AttackSpeed() > 0 ? 1 / AttackSpeed() : 1; }  // duration of one attack in seconds
     UnitStats unitStats;
 
-    // ---- status flags. The last call wins: effects are not counted.
+    // ---- status flags. Clearing a flag works even if another effect still needs it.
     bool IsStatus(StatusType type) const { return unitState.IsStatus(type); }
     void SetStatus(StatusType type, bool value);
     UnitState unitState;

@@ -3,7 +3,7 @@
 
 #include "game/combat/units/StatusType.hpp"
 
-// The status flags of a unit, set by effects. The last call wins: effects are not counted.
+// The status flags of a unit, set by effects. Clearing a flag works even if another effect still needs it.
 class UnitState {
 public:
     void Init() { status = {}; }

@@ -7,7 +7,7 @@ struct PromoteSuccessRateData {
     FIELD(int, StarTarget);
     FIELD(int, StarMaterial);
     FIELD(float, SuccessPercent);
-    FIELD(float, SuccessPercentIncrease);  // percent added for each failure since the last star
+    FIELD(float, SuccessPercentIncrease);  // percent added for each failure since the piece gained its last star
     FIELD(int, GoldSpent);
 };
 

@@ -12,7 +12,7 @@ public:
     struct Reached {
         int level, exp;
     };
-    Reached CalculatorLevel(int level, int exp) const;  // also returns the experience left over, even at the last level
+    Reached CalculatorLevel(int level, int exp) const;  // the level reached with `exp`, and the experience left over
     int GetExpSpentItem(int levelEnd, int levelStart) const;
 };
 

@@ -44,6 +44,6 @@ inline const std::shared_ptr<QuestData>& QuestAt(const QuestDatas& quests, int i
 QuestDatas ParseDataQuest(const CSVRows& rows, bool isOneLevel,
                           const std::vector<std::string>& rewards = {"reward_0_", "reward_1_", "reward_2_"});
 
-// Called by the content check of a table. Each quest needs texts and an icon, and must be achievable.
+// Called by the checks of a table. Each quest needs an icon, rewards, texts, and goals that rise from level to level.
 void CheckQuests(const QuestDatas& quests, const std::string& where);
 void AskForTexts(const QuestDatas& quests);

@@ -18,7 +18,7 @@ public:
 
     std::string GetMaxValue() const;
     std::string GetTitle() const;
-    CustomStatItemData Convert() const { return {0, key, 0, isPercent}; }  // a sum of 0, to which stones are added
+    CustomStatItemData Convert() const { return {0, key, 0, isPercent}; }  // a bonus of 0, to which chosen stones are added
 };
 
 class SurvivalTable {

@@ -16,7 +16,7 @@ class FloorTowerData {
 public:
     FIELD(std::vector<EnemyFloorData>, enemys);
     FIELD(BaseItems, itemRewards);  // rewards for winning the floor
-    FIELD(BaseItems, itemPurifys);  // what the floor adds to the reward of every purification
+    FIELD(BaseItems, itemPurifys);  // what a cleared floor adds to the reward for each tower key
 
     int CPEnemy() const;  // the power of all enemies together
     void ParseData(const CSVRow& row);

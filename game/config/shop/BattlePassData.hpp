@@ -2,7 +2,7 @@
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/config/shop/FlashSaleData.hpp"
 
-// A milestone of a pass level, reached with this many points.
+// A milestone of a pass level: the rewards for reaching a number of points.
 class BattlePassItemData {
 public:
     FIELD(int, Point);

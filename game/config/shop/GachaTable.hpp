@@ -32,7 +32,7 @@ class GachaTicketData {
 public:
     FIELD(TicketType, ticketType);
     FIELD(EventGachaType, eventGachaType);
-    FIELD(std::vector<GachaGradeData>, gachaGrades);  // for skull tickets, every grade from Common on: the index is the grade
+    FIELD(std::vector<GachaGradeData>, gachaGrades);  // skull tickets have an entry for every grade, so the index is the grade
 
     int GetRandom(GachaType pool) const;  // draws a piece, and returns its id
     float TotalPoint() const;

@@ -45,7 +45,7 @@ public:
     FIELD(Offers<IShop>, gems);
     FIELD(Offers<IShop>, golds);
     FIELD(Offers<IShop>, energys);
-    FIELD(Offers<IShop>, newbies);  // packs for new players; they have no sheet
+    FIELD(Offers<IShop>, newbies);  // packs for new players; empty, since no sheet defines any
     FIELD(std::vector<std::shared_ptr<BattlePassData>>, listBattlePass);
     FIELD(Offers<MonthlyPackData>, monthlyPacks);
     FIELD(Offers<ShopFeaturedData>, featuredDatas);

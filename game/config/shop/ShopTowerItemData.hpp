@@ -15,5 +15,5 @@ struct ShopTowerItemData {
 using ShopTowerItems = std::vector<ShopTowerItemData>;
 
 ShopTowerItems ParseDataShopTower(const CSVRows& rows);
-// Called by the content check. With hasSeasons, the first offer must be free, once a day.
+// Called by the content check. With hasSeasons, the first offer must have the price 0 and a daily limit.
 void CheckShopTower(const ShopTowerItems& items, bool hasSeasons, const std::string& where);

@@ -37,7 +37,7 @@ public:
     FIELD(std::vector<int>, skillsInBattle);                            // a hero's active skills until the player chooses others
     FIELD(std::vector<int>, passiveShowInGame);                         // ids of the passive skills shown in battle
     std::optional<std::vector<SkillItemData*>> passiveSkillShowInGame;  // the skills of those ids, found on first use
-    float offsetStatPerLevel = 0;                                       // change of growth from remote configuration
+    float offsetStatPerLevel = 0;                                       // added to upgradeStatPerLevel by remote configuration
     float offsetUpgradeDamagePerLevel = 0;
 
     const std::string& TemplateName() const { return NameOf(unitType); }

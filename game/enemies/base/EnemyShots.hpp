@@ -9,7 +9,7 @@ public:
     using OnEnter = Action<IBullet&, DynamicUnit*>;
 
     // Returns the end point of a shot that covers `reach` metres of ground. The shot is level, or rises or falls towards a
-    // target on other ground as far as the unit can aim. From the air it falls by 45 degrees.
+    // higher or lower target as far as the unit can aim. From the air it falls by 45 degrees.
     static Vector2 Aim(const DynamicUnit& unit, Vector2 start, float reach);
     static Vector2 Aim(const DynamicUnit& unit);  // starts at the unit's BulletPosition and reaches as far as its Range
     static bool CanAim(const DynamicUnit& unit);  // whether the target is neither too high nor too low for such a shot

@@ -1,4 +1,4 @@
-// A paralysed boss gets a button above its head, which starts the hero's finisher (HeroSkillSpecial).
+// Shows a button above a paralysed boss, which starts the hero's finisher (HeroSkillSpecial).
 #pragma once
 #include "game/enemies/base/ParalyzeEnemy.hpp"
 

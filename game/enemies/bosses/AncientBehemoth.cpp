@@ -57,7 +57,7 @@ struct COMPONENT(AncientBehemothSkill1, ISkillActive) {
     }
 };
 
-// Digs in ("skill_2"), follows the hero underground ("skill_2_1") and breaks out below him ("skill_2_2").
+// Digs in ("skill_2"), follows the hero underground ("skill_2_1") and breaks out there ("skill_2_2").
 struct COMPONENT(AncientBehemothSkill2, ISkillActive) {
     FIELD(Ref<SceneObject>, fxBeneath);
     FIELD(float, moveSpeed, 20);

@@ -34,7 +34,7 @@ struct COMPONENT(VuzozudiDemon, BossEnemy) {
     }
 };
 
-// Grabs the hero with hit box 0 and slams him down with hit box 1.
+// Hit box 0 grabs the hero, and hit box 1 slams the hero down.
 struct COMPONENT(VuzozudiDemonSkill0, ISkillActive) {
     FIELD(Ref<SceneObject>, hand);
     HeldUnits held;

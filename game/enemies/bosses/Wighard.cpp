@@ -227,7 +227,7 @@ struct COMPONENT(WighardSkill3, ISkillActive) {
     }
 };
 
-// Grabs the hero, holds him up and throws him backwards.
+// Grabs and lifts the hero, and throws the hero backwards.
 struct COMPONENT(WighardSkill4, ISkillActive) {
     FIELD(Ref<SceneObject>, FxBlood);
     FIELD(Ref<SceneObject>, target);  // the held hero follows this object

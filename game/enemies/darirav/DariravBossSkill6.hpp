@@ -6,7 +6,7 @@
 
 struct DynamicUnit;
 
-// One column of spikes: damages a hero each time he enters it.
+// One column of spikes: damages a hero at each entry.
 struct COMPONENT_BASE(HitBoxDariravBossSkill6, Component) {
     PART(Collider, volume);
 

@@ -6,8 +6,8 @@
 #include "game/enemies/darirav/AddBoneFollower.hpp"
 #include "game/enemies/darirav/DariravSoldier.hpp"
 
-// Carries a torch that sets the hero on fire. He drops it when he is first hit, and from then on uses the animations without
-// a torch.
+// Carries a torch that sets the hero on fire. The first hit makes the swordman drop it, and use the animations without a torch
+// from then on.
 struct COMPONENT(DariravSwordman, DariravSoldier) {
     FIELD(float, moveAtkOffset, 0.35f);  // the step at each "move" event
     FIELD(float, moveAtkSpeed, 6);

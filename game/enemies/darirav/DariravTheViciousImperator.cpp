@@ -40,7 +40,7 @@ void DariravTheViciousImperator::SetAnimation(AnimationRequest request) {
     } else if (request.type == appear) {
         UpdateFlip();
     }
-    // Death and paralysis release the hero by themselves. At any other animation except the slam, the boss drops him here.
+    // Death and paralysis release the hero by themselves. At any other animation except the slam, the boss drops the hero here.
     if (isDead || GamePlayUtility::IsAnimationParalyze(request.type)) grabbed = nullptr;
     if (request.type != skill_3_2) DropHero();
     BossEnemy::SetAnimation(std::move(request));

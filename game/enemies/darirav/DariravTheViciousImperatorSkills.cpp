@@ -5,7 +5,7 @@
 #include "game/enemies/darirav/DariravBossSkill6.hpp"
 #include "game/enemies/darirav/DariravTheViciousImperator.hpp"
 
-// Leaps away from a hero who stands behind him.
+// Leaps away from a hero behind the boss.
 struct COMPONENT(DariravTheViciousImperatorSkill0, ISkillActive) {
     FIELD(Vector2, jumpDir);
 

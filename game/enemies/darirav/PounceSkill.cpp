@@ -46,7 +46,7 @@ void PounceSkill::GiveBackAI() {
     if (std::exchange(hasTakenAI, false)) unit->SetCanAI(true);
 }
 
-// A pinned hero must be released here: the time limit of a hold does not make him stand up.
+// Releases a pinned hero, since the time limit of a hold does not make the hero stand up.
 void PounceSkill::OnCancel(Hook) {
     leap.Stop();
     release.Stop();

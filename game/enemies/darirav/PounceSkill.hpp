@@ -1,5 +1,5 @@
-// The leap of the dread warg and the crawler. A bite that hits a hero on the ground pins him down for further bites. The AI
-// is off until the bites end, or until the subclass switches it on again.
+// The leap of the dread warg and the crawler. A bite that hits a hero on the ground also pins the hero down for further bites.
+// The AI is off until the bites end, or until the subclass switches it on again.
 #pragma once
 #include "game/combat/skills/ISkillActive.hpp"
 

@@ -36,7 +36,7 @@ struct COMPONENT(FacelessSlaveSkill0, ISkillActive) {
     }
 };
 
-// Grabs the hero and throws him away.
+// Grabs and throws the hero.
 struct COMPONENT(FacelessSlaveSkill1, ISkillActive) {
     OWNER(FacelessSlave, slave);
     bool isHold = false;  // while true, a hit grabs the hero

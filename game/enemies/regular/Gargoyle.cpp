@@ -5,7 +5,7 @@
 #include "game/enemies/ai/AIEnemyMelee.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// Leaps over a distant hero and lands behind him.
+// Leaps over a distant hero and lands behind the hero.
 struct COMPONENT(GargoyleSkill0, ISkillActive) {
     FIELD(float, minRange, 10);
     FIELD(float, positionAirY);  // height of the rise

@@ -97,5 +97,5 @@ private:
     RankDifficultyData data{.nonAtkActionRate = 20, .atkFirstRate = 10};
     bool isInit = false;          // DefineRank has been called
     std::list<Routine> routines;  // not a vector, which would assign routines when it removes one, and so stop them
-    int stops = 0;                // counts StopAll calls: a run that began before the last one must not continue with an action
+    int stops = 0;                // number of StopAll calls; if it has changed when a run ends, no action follows the run
 };

@@ -244,8 +244,8 @@ void BaseHero::HangInAir() {
 
 // ---- knocks
 
-// A hero cannot be knocked while he lies on the ground, or by another hero while he gets up. Such a knock makes him immune
-// for a while.
+// Heroes cannot be knocked while they lie on the ground. Other heroes cannot knock them while they get up, either. A refused
+// knock makes the hero immune for a while.
 bool BaseHero::RefusesKnock(const DynamicUnit& attacker) {
     bool isUp = !IsAnimation(AnimationType::sleep) && !(IsAnimation(stand_up) && GamePlayUtility::IsHero(attacker.unitType));
     if (!isUp) immuneAfterKnock = SetImmune(true, 2.5f);

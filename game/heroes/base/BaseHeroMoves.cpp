@@ -5,7 +5,7 @@
 #include "game/heroes/base/BaseHero.hpp"
 
 static constexpr double holdTime = 0.185;  // seconds; a longer press charges the attack
-static constexpr double patience = 0.2;    // seconds that a press stays in the buffer; an attack also stays while held
+static constexpr double patience = 0.2;    // seconds that a press stays in the buffer; attacks stay while the button is held
 
 // ---- the input buffer: keeps the last press that came too early, and repeats it as soon as possible
 

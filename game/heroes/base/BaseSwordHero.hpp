@@ -4,7 +4,7 @@
 
 struct COMPONENT_BASE(BaseSwordHero, BaseHero) {
     // One entry for each step of the ground combo. The last two lists are in metres, but for an ImpulseSwordHero they are
-    // speeds in metres per second: 2.6 moves him about a quarter of a metre, 4 about half a metre.
+    // speeds in metres per second: 2.6 moves the hero about a quarter of a metre, 4 about half a metre.
     FIELD(std::vector<float>, moveComboSpeed);
     FIELD(std::vector<float>, moveComboAttacks);        // how far the hero moves if the step has not hit
     FIELD(std::vector<float>, moveComboAttackHitboxs);  // how far the hero and the victim move after a hit

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/heroes/base/HeroSkill.hpp"
 
-// The boss finisher of every hero, started by BaseHero::PlaySkillSpecial. The melee hero runs up to the boss and uses hit
+// The boss finisher of every hero, started by BaseHero::PlaySkillSpecial. A melee hero runs up to the boss and uses hit
 // boxes; the others hit from where they stand, at the event "attack_special".
 struct COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
     static constexpr int skillId = 2000;

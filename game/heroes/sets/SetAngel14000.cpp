@@ -2,7 +2,8 @@
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// Hits of skills may heal part of the hero's missing health. The same skill cannot heal twice in a row.
+// Hits of skills may heal part of the hero's missing health. A skill that has healed cannot heal again until another skill has
+// healed, or some seconds have passed.
 struct COMPONENT(SetAngel14000, BaseSetEquipment) {
     FIELD(float, percentActiveSkill, 0.05f);
     FIELD(float, percentHealth, 0.05f);

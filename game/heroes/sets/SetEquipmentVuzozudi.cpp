@@ -29,7 +29,7 @@ private:
     void OnCalculateDealDamageHandler(float& damage, const Hit&) { damage += damage * damagePercent; }
 
     void HandleOnStatChange(DynamicUnit& hero, StatType, float, float) {
-        // Ignores a hero who was switched out, whose stats still change when his buffs end.
+        // Ignores a hero who was switched out, whose stats still change when buffs end.
         if (BattleManager::IsPlayer(&hero)) ShowHealth(hero);
     }
     void ShowHealth(const DynamicUnit& hero) const { SetActiveFx(IsLowHealth(hero)); }

@@ -1,5 +1,5 @@
-// Rewards that the player chooses himself. Ask for missing choices before a claim, since a reward without one would be marked
-// as taken and grant nothing.
+// "Choose one" rewards: the player picks one of several items. Ask for missing choices before a claim, since a reward without
+// a choice would be marked as taken and grant nothing.
 #pragma once
 #include "game/items/BaseItem.hpp"
 
@@ -15,8 +15,8 @@ public:
     // or when the player must choose first.
     static bool ClaimPass(BattlePassLevelUserData& progress);
 
-    // Replaces "choose one" rewards when a pass or an event ends. A player who has not chosen gets the first option that is
-    // of use to him.
+    // Replaces "choose one" rewards by the chosen items when a pass or an event ends. Without a choice, the player gets the first
+    // useful option.
     static BaseItems Settle(const BaseItems& rewards, const std::string& source);
     static BaseItems TakePass(BattlePassLevelUserData& progress);  // like ClaimPass, but settles choices; the caller grants
 };

@@ -1,4 +1,4 @@
-// Lets the player choose his avatar.
+// Lets the player choose an avatar.
 #include "engine/core/Templates.hpp"
 #include "game/config/AvatarItemData.hpp"
 #include "game/config/BaseData.hpp"

@@ -11,7 +11,7 @@ QuestUserData& ArenaAchievementManager::GetQuestUserData(int index) {
     return PlayerSave().EventOnlineRoamingData().arenaUserData.GetAchievement(index);
 }
 
-// Quest targets name the ranks differently from the arena: the first place is its champion, but their "Master".
+// Quest targets name the ranks differently: the first player is Champion in the arena, but "Master" in the target's name.
 static QuestTagetType TargetOfRanking(int elo, int rank) {
     if (elo < 3600) return QuestTagetType::ArenaFirstRankOther;
     if (rank == 0) return QuestTagetType::ArenaFirstRankMaster;

@@ -18,7 +18,8 @@
 #include "game/server/services/EventService.hpp"
 
 namespace {
-// After the season, nothing counts: the menu pays what its pass has earned, and would go on paying until the next season.
+// Ignores all events after the season has ended. The menu then pays for the completed quests, and would otherwise pay for new
+// ones until the next season.
 class QuestBattlePassQuest : public BaseQuest {
 public:
     void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) override {

@@ -20,7 +20,7 @@ const IQuests& SurvivalQuestManager::QuestIgnorAll() {
 }
 
 void SurvivalQuestManager::UpdateQuestAll() {
-    int claimedLevels = 0;  // indexLevel is their number, but does not count the last level of a quest
+    int claimedLevels = 0;  // indexLevel counts a quest's claimed levels except the last one
     for (const auto& quest : Quests()) claimedLevels += quest->userData->indexLevel + (quest->IsComplete() && quest->Received());
     if (std::shared_ptr<IQuest> all = QuestAll()) all->TriggerQuest(all->Taget(), claimedLevels);
 }

@@ -14,7 +14,7 @@ struct COMPONENT_BASE(UICampaignMode, Component) {
 
     // A mode is unlocked by finishing the last chapter in the previous mode.
     static bool IsOpen(ChapterMode mode, bool showNoti = false);
-    void Refresh();  // closes the list, shows the current mode, and saves the campaign record
+    void Refresh();  // closes the list, shows the current mode, and saves it if it has changed
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override { ShowList(false); }

@@ -29,8 +29,8 @@ static void CommitPiece(const AccessoryItem& piece, bool canSaveCloud = false) {
     PostEvent(nullptr, EventID::RefreshPopupItemDetail);
 }
 
-// Daily quests ask the player to enhance equipment. Other work on a piece of the highest level counts for them, too, since he
-// may have nothing left to enhance.
+// Daily quests ask the player to enhance equipment. Promoting, refining or reforging a piece of the highest level counts for
+// them, too, since there may be nothing left to enhance.
 static void CountWorkOnFinished(const AccessoryItem& piece) {
     if (piece.IsMaxLevel()) BaseQuestManager::TriggerQuest(QuestTagetType::EnhanceEquipment, 1, true);
 }

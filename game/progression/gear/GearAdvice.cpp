@@ -20,8 +20,8 @@ CalculateUnitData GearAdvice::Preview(UnitType hero, const Piece& piece) {
     return {now->LocalData(), PlayerSave().UnitRoamingData().GetUnit(hero), std::move(worn)};
 }
 
-// Compares the hero's power: a piece with a higher main stat may still weaken him, if a set bonus or better sub-stats are
-// lost.
+// Compares the hero's power with and without the piece. Despite a higher main stat, a piece can weaken the hero, because a set
+// bonus or better sub-stats are lost.
 bool GearAdvice::CanAdvise(UnitType hero, const Piece& piece) {
     return DataUtility::CanEquip(piece->GetLocalData().weaponType, hero) &&
         Preview(hero, piece).GetPower() >= GameData::Instance().GetCalculateUnit(hero)->GetPower();
@@ -81,7 +81,7 @@ static bool DressSlot(UnitType hero, EquipmentType slot) {
     if (worn) worn->SetHeroEquipment(UnitType::None);
     better->SetHeroEquipment(hero);
     PostEvent(nullptr, EventID::EquipmentHero, better);
-    PostEvent(nullptr, EventID::ChangeEquipmentHero, hero);  // updates his stats, on which the advice for the next slot depends
+    PostEvent(nullptr, EventID::ChangeEquipmentHero, hero);  // updates the stats, which decide about the next slot
     return true;
 }
 

@@ -10,7 +10,7 @@ public:
     using Piece = std::shared_ptr<AccessoryItem>;
 
     static CalculateUnitData Preview(UnitType hero, const Piece& piece);  // the hero's stats with this piece
-    static bool CanAdvise(UnitType hero, const Piece& piece);             // he can wear it without losing power
+    static bool CanAdvise(UnitType hero, const Piece& piece);             // whether the hero can wear it without losing power
     static bool IsBetter(UnitType hero, const Piece& piece);  // whether nobody wears the piece, and it would improve the hero
     static bool CanOffer(UnitType hero, const Piece& piece);  // nobody wears it; main stat and power do not fall
     // The hero of the team whom the piece would improve; None if there is none. After a battle, the hero who dealt more

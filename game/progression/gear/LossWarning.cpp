@@ -12,7 +12,7 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
-// What the player would lose with this piece; empty if he has not improved it.
+// Lists what the player would lose with this piece: its level, stars, runes and so on. Empty for a piece as it was found.
 static std::string MeritsOf(const std::shared_ptr<AccessoryItem>& piece) {
     const MainStatUserData& main = piece->mainStats;
     bool isRefined = std::ranges::any_of(piece->subStats, [](auto& stat) { return stat.numberRefining > 0; });

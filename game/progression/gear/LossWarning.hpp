@@ -1,5 +1,5 @@
-// Asks before the player destroys something that he has improved, or that is better than the gear of his heroes. Everything
-// that destroys pieces or attributes goes through it:
+// Asks before the player destroys equipment that was improved, or that is better than what a hero wears. Everything that
+// destroys pieces or their stats goes through it:
 //     LossWarning::Ask(items, {this, &PopupSellAll::Sell});
 #pragma once
 #include "engine/core/Answer.hpp"

@@ -1,4 +1,4 @@
-// The gear screen: one hero with his equipment, the inventory, and the tray for selling and smelting.
+// The gear screen: one hero with the worn equipment, the inventory, and the tray for selling and smelting.
 #include <unordered_set>
 
 #include "engine/ui/Tabs.hpp"

@@ -1,4 +1,4 @@
-// The general card of a piece that the player does not own: what it may have when he gets it.
+// The general card of a piece that the player does not own: the stats that a new one can have.
 #pragma once
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/BaseItem.hpp"
