@@ -128,7 +128,7 @@ private:
     void SetData(const std::string& path, const DataType& type, std::shared_ptr<void> table);
 };
 
-// Registers a table's class, in the table's source file.
+// Registers a table's class. Write it in the source file of that table.
 #define REGISTER_TABLE(Name) static const bool is##Name##Registered = RegisterTable(#Name, TableClassOf<Name>())
 bool RegisterTable(const char* name, const TableClass& type);
 template <class Table> TableClass TableClassOf() {

@@ -15,7 +15,7 @@ public:
 
     static constexpr float DefaultTimeScale = 1;
     static constexpr int64_t TimeOfDaySeconds = 86400, TimeOfWeekSeconds = 604800;
-    static constexpr float MaxTimeDuration = 9999;  // stands for "no end"
+    static constexpr float MaxTimeDuration = 9999;  // seconds; the duration of effects without an end
     static constexpr float DamageKill = 1000000000;
     static constexpr int DamageBlock = 0;
     static constexpr float OffsetCompareDistance = 0.1f;

@@ -1,5 +1,5 @@
 // The root of the application, alive for the whole run. It holds the build's settings, the game clock and the pause, and loads
-// the first scene. StartUp.cpp has the start sequence, GameDay the end of a day.
+// the first scene. StartUp.cpp has the start sequence, GameDay the start of a new day.
 #pragma once
 #include <deque>
 
@@ -28,7 +28,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     FIELD(Texts, serverUrlLocals);
     FIELD(Texts, clientKeys);
     FIELD(Texts, webClientIds);
-    FIELD(BrowserSignIn::Provider, webSignIn);  // without addresses the local stand-in signs the player in
+    FIELD(BrowserSignIn::Provider, webSignIn);  // if its addresses are empty, a local stand-in signs the player in
     FIELD(Texts, mediationAppKeys);
     FIELD(Texts, attributionDevKeys);
     FIELD(Texts, attributionAppIds);

@@ -21,10 +21,10 @@ public:
         return types.begin()[Random(0, int(types.size()))];
     }
     static bool EqualDistance(Vector2 position, Vector2 targetPosition, float offset);  // ignores small differences in height
-    static float CalculateOffsetValue(float min, float max, float valueOffset);  // limits valueOffset; min wins if min > max
+    static float CalculateOffsetValue(float min, float max, float valueOffset);  // clamps valueOffset; min wins if min > max
     static bool EqualAngleDirection(Vector2 forward, Vector2 lookDirection, float angle);  // at most `angle` degrees apart
 
-    static int GetRandom(int min, int max);  // a random number, both bounds included; min if max is not above it
+    static int GetRandom(int min, int max);  // a random number from min to max, both included; min if max is lower
     static float GetRandom(float min, float max);
     static bool GetRandom(float rate);                            // true with a chance of `rate` percent
     static int GetRandomPoint(const std::vector<float>& points);  // a random index, weighted by points; 0 when all weights are 0

@@ -4,7 +4,7 @@
 
 // A bullet that follows the hero whom the player currently controls, until its time runs out.
 struct COMPONENT(FollowBullet, ArrowBullet) {
-    FIELD(float, ofsetFinish, 6);  // the bullet hits once its distance to the hero is what it flies in this many ticks
+    FIELD(float, ofsetFinish, 6);  // the bullet hits when it is this many ticks of flight away from the hero
 
 protected:
     void Fly() override {

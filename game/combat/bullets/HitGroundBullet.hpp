@@ -3,7 +3,7 @@
 
 // A bullet that ends at the ground, and then calls onEnter with null in place of a unit.
 struct COMPONENT_BASE(HitGroundBullet, ArrowBullet) {
-    FIELD(bool, isOnlyHitGround, true);  // passes through units
+    FIELD(bool, isOnlyHitGround, true);  // whether the bullet passes through units
 
 protected:
     int Scenery() const override { return LayerConstants::GroundMask; }

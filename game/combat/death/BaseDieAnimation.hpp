@@ -5,7 +5,7 @@
 struct COMPONENT_BASE(BaseDieAnimation, Component) {
     PART(Body, rig);
 
-    virtual void PlayUnitDisable();  // dissolves, with a burst at the child "Die_Position_Top" if there is one
+    virtual void PlayUnitDisable();  // dissolves the piece, with a burst at the child "Die_Position_Top" if there is one
 
     void OnCreate(Hook) override;
 

@@ -35,7 +35,8 @@ struct COMPONENT_BASE(ISkill, Component) {
     void ReduceCooldownPercent(float percent) { ReduceCooldown(cooldown * percent); }  // 0.5: by half a cooldown
     void CalculateCooldown();                                                          // applies the unit's cooldown reduction
     void SetCurrentStack(int stack);
-    void CalculateStack(double timeEndLastStack);                            // adds the charges earned by then and since
+    // Adds a charge if the time timeEndLastStack has passed, and another one for each full cooldown since then.
+    void CalculateStack(double timeEndLastStack);
     void CancelIECooldownAvaiable() { CancelInvoke(&ISkill::EndCooldown); }  // stops the refill of charges
     float TimeRemain() const { return std::max(GetCooldownRemain(), 0.f); }
     float GetCooldownRemain() const { return float(timeEndCooldown - Clock::now); }

@@ -22,7 +22,7 @@
 
 REGISTER(DynamicUnit);
 
-// Takes the dash and jump distances that match the figure's animations.
+// Sets the dash and jump distances and speeds that match the unit's animations.
 static void TakeTiming(DynamicUnit& unit, const UnitTiming& timing) {
     unit.distanceDash = timing.dash;
     unit.dashSpeed = timing.dashSpeed;

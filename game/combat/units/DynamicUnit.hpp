@@ -48,7 +48,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
 
     // ---- events
     Action<DynamicUnit&, AnimationEventType> OnTriggerAnimation;         // raised for every animation event
-    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // the same, with the event's number; raised first
+    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // like OnTriggerAnimation, but earlier and with a number
     Action<DynamicUnit&, Vector2, bool> OnMoveComplete;                  // a walk has ended
     Action<DynamicUnit&, DynamicUnit*> OnBeginSingleAttack;  // raised by subclasses; the argument is the target, if any
     Action<DynamicUnit&, DynamicUnit*> OnEndAttack;
@@ -63,7 +63,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
 
     // ---- which action may start now: DynamicUnitGates.cpp
     bool ControlAvailable() const;
-    bool ActionAvailable() const;  // whether the unit is not attacking, casting, dashing or lying
+    bool ActionAvailable() const;  // whether the unit is not attacking, casting, dashing or lying on the ground
     virtual bool CanAttack() const;
     virtual bool CanComboAttackStack() const;  // whether the next combo attack can start during the current one
     virtual bool CanHoldAttack() const;
@@ -134,7 +134,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     int lookDirection = 0;  // -1 left, 1 right, 0 no request
 
     // ---- appearance
-    void SetRotationCharacter(float degrees);  // tilts the body; ignored while immortal
+    void SetRotationCharacter(float degrees);  // tilts the body; while immortal, only 0 has an effect
     void SetRotationCharacter(float start, float end, float duration);
     void SetSkin(const std::string& skinName);  // for heroes the weapon's skin; empty or "skin_0": the saved one
     virtual void SetActiveShadow(bool isActive);
@@ -188,7 +188,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
                           std::vector<float> curveY);
     bool DoMoveSkillPhysic(Vector2 position, float moveSpeed,
                            MoveComplete onComplete = {});                // moves it by its velocity; a knock ends the move
-    Routine MoveUnitX(Vector2 end, float time, Action<> complete = {});  // slides horizontally with an ease; a wall ends it
+    Routine MoveUnitX(Vector2 end, float time, Action<> complete = {});  // slides to end.x, slowing down; a wall ends it
     void DoMoveToTarget(float timeDelay = 0);                            // walks into attack range
     Vector2 AttackPosition() const;                                      // the place where DoMoveToTarget ends
     void DoMoveToTargetToSkill(float skillRange, float timeDelay);       // walks into the range of a skill
@@ -232,7 +232,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     Ref<ISkillActive> skillActiveLast;  // receives hits and animation events, even after the skill has ended
 
     // ---- knocks, grabs and death: DynamicUnitKnocks.cpp
-    void DoKnockByData(DynamicUnit& victim, int knockDataIndex);  // uses this unit's knockData; does nothing while it is blind
+    void DoKnockByData(DynamicUnit& victim, int knockDataIndex);  // applies this unit's knockData, unless this unit is blind
     void DoKnockByData(DynamicUnit& victim, const KnockData& data);
     void DoKnock(DynamicUnit& attacker, KnockoutType type, float forceX, float forceY);
     void DoKnockByType(DynamicUnit& attacker, KnockoutType type);  // uses fixed strengths instead of the attacker's knockData

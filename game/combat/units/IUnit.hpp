@@ -32,7 +32,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     FIELD(bool, isFlyable);
     FIELD(bool, isReverseFlip);                  // whether the sprites face left
     FIELD(bool, isWeighty);                      // whether the unit is too heavy to be thrown or grabbed
-    FIELD(Ref<const IEffect>, healthBarEffect);  // empty: the default bar. Heroes and bosses use the HUD's.
+    FIELD(Ref<const IEffect>, healthBarEffect);  // empty: the default health bar; heroes and bosses use the HUD's
     FIELD(Ref<const IEffect>, spawnEffect);      // played when the unit spawns
     FIELD(Ref<const IEffect>, healingEffect);    // default: Effect/HealingEffect
     FIELD(Ref<const IEffect>, lifeStealEffect);  // default: Effect/LifeStealEffect

@@ -1,4 +1,4 @@
-// The damage pipeline. The order of its steps is part of the game's balance: skills, sets and bosses are written against it.
+// The damage pipeline. The order of its steps is part of the game's balance: skills, sets and bosses rely on it.
 #include <limits>
 
 #include "game/battle/BattleManager.hpp"

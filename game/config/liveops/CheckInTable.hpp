@@ -1,4 +1,4 @@
-// The calendar of daily presents.
+// The rewards of the daily check-in.
 #pragma once
 #include "game/items/BaseItem.hpp"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/items/BaseItem.hpp"
 
-// A milestone: the reward for this many points, draws or quests.
+// A milestone: the reward for reaching a number of points, draws or quests.
 struct NewComerGachaData {
     FIELD(int, point);
     FIELD(std::shared_ptr<BaseItem>, reward);

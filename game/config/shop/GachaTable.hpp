@@ -22,7 +22,7 @@ public:
     FIELD(float, pointGrade);
 
     std::vector<GachaItemData> GetGachaItem(GachaType pool) const;
-    std::vector<GachaItemData> GetItems(int row, GachaType pool) const;  // row: the items are listed in rows of three
+    std::vector<GachaItemData> GetItems(int row, GachaType pool) const;  // the items of a row; a row has three items
 
     void ParseData(const CSVRow& row);
 };

@@ -32,7 +32,7 @@ public:
     bool CanBuyAndShowNotiIAP(const std::string& source) const;  // if the player cannot buy it, a notice tells why
 
     void ParseData(const CSVRow& row);
-    void ParseData(const CSVRow& row, ItemType itemReward, ItemType itemSpent);  // reads an offer of a currency
+    void ParseData(const CSVRow& row, ItemType itemReward, ItemType itemSpent);  // sells itemReward for itemSpent
     void AddRewardData(const CSVRow& row);
 
 private:

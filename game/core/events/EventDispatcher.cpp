@@ -41,7 +41,7 @@ void EventDispatcher::PostEvent(Component* sender, EventID eventID, const std::a
     auto entry = listenerDictionary.find(eventID);
     if (entry == listenerDictionary.end())
         return Log::Warning("PostEvent, event : {}, no listener for this event", NameOf(eventID));
-    std::shared_ptr<std::vector<EventCallback>> listeners = entry->second;  // kept, since a call may remove the entry
+    std::shared_ptr<std::vector<EventCallback>> listeners = entry->second;  // stays alive when a listener removes the entry
     for (size_t i = 0, count = listeners->size(); i < count; i++) {
         if (i >= listeners->size()) continue;
         PostedCall callback((*listeners)[i]);

@@ -1,6 +1,6 @@
 // The game's short sounds: GameSound::PlaySound(SoundType::Button). content/Data/Sounds.txt lists the clips of each kind.
-// Sounds can be played at any time, also without a scene or an audio device. The component keeps the listener at its target, or
-// else at the camera.
+// Sounds can be played at any time, also without a scene or an audio device. The component keeps the audio listener at
+// tfTarget, or else at the camera.
 #pragma once
 #include "engine/core/Component.hpp"
 #include "engine/core/SceneObject.hpp"

@@ -4,7 +4,7 @@
 #include "game/core/SceneSingleton.hpp"
 
 struct COMPONENT_BASE(GameDay, SceneSingleton<GameDay>) {
-    void SyncTime();             // requests the time from the server until it answers, then begins the day by that time
+    void SyncTime();             // requests the time from the server until it answers, then begins the day anew with that time
     void InvokeTimeNewDay();     // refreshes the records and computes when the current day ends
     void Begin(bool opensMenu);  // opensMenu: also closes all screens, unless a battle or a purchase is running
 

@@ -7,7 +7,7 @@
 struct COMPONENT_BASE(UITimeRemain, Component) {
     PART(Label, label);
     FIELD(bool, isGamePlay);                     // while set, the countdown stands still
-    FIELD(bool, isFadeWhenChange);               // the label pulses when little time is left; OnDisable clears it
+    FIELD(bool, isFadeWhenChange);               // the label pulses when little time is left; OnDisable clears this flag
     FIELD(int64_t, timeRemainChangeColor, -10);  // how many remaining seconds count as little time
 
     void SetTimeRemain(int64_t timeRemain, TimeRemainFormatType type, bool isRefreshOnApplicationPause);

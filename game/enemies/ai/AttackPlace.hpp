@@ -8,5 +8,5 @@ class AttackPlace {
 public:
     // Moves the enemy if its attacks can never hit from its place. Returns false if they can, or if it cannot move.
     static bool Change(BaseEnemy& unit);
-    static bool HasGround(Vector2 place);  // whether there is ground at about that height to stand on
+    static bool HasGround(Vector2 place);  // whether there is ground to stand on at about the height of `place`
 };

@@ -1,5 +1,5 @@
-// Base class of all enemies and bosses: entrance, patrol, stepping back, knocks, contact damage and death. It makes no
-// decisions: an AI component on the same object (IAINormal, AIEnemyMelee) calls the commands below.
+// Base class of all enemies and bosses: entrance, patrol, stepping back, knocks, the damage of normal attacks, and death. It
+// makes no decisions: an AI component on the same object (IAINormal, AIEnemyMelee) calls the commands below.
 #pragma once
 #include "game/combat/death/DieType.hpp"
 #include "game/combat/units/AppearType.hpp"

@@ -8,7 +8,7 @@
 
 // The positions for Erika's thorn rain and blink barrage. Her arena has them: MapGD/Bosses/Erika.
 struct COMPONENT(PositionErikaSkill4, SceneSingleton<PositionErikaSkill4>) {
-    FIELD(std::vector<Ref<SceneObject>>, positions);  // where Erika appears: for blinks 0 to 3, and for the final blast
+    FIELD(std::vector<Ref<SceneObject>>, positions);  // the places of blinks 0 to 3, and of the final blast
     FIELD(std::vector<Ref<SceneObject>>, Fxblink);    // effects of blinks 1 to 3
     FIELD(Ref<SceneObject>, skill2Pos);               // the thorns start at the height of this object
 };
@@ -34,7 +34,7 @@ struct COMPONENT(Erika, FlyableEnemy) {
     void EndStartUp() { endStartUp = true; }
     void SetAnimation(AnimationRequest request) override {
         if (IsAnimation(idle) && !std::exchange(endStartUp, true)) Ascend();
-        FlyableEnemy::SetAnimation(std::move(request));  // the base class also makes Erika fall when she dies
+        FlyableEnemy::SetAnimation(std::move(request));
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         FlyableEnemy::HandleOnAnimationEvent(type, event);
@@ -280,7 +280,8 @@ struct COMPONENT(ErikaSkill3, ISkillActive) {
     }
 };
 
-// Blink barrage: the integer of each event "skill_4" is the index of the arena position to which Erika blinks.
+// Blink barrage: the integer of each event "skill_4" is the index of an arena position. Erika blinks there; at the last
+// position, a blast explodes instead.
 struct COMPONENT(ErikaSkill4, ISkillActive) {
     static constexpr int finalBlast = 4;
     FIELD(Ref<const IEffect>, exploseFx);

@@ -34,7 +34,7 @@ struct COMPONENT(VuzozudiDemon, BossEnemy) {
     }
 };
 
-// Hit box 0 grabs the hero, and hit box 1 slams the hero down.
+// Hit box 0 grabs the hero, and hit box 1 deals the damage. The event "hold_off" throws the hero.
 struct COMPONENT(VuzozudiDemonSkill0, ISkillActive) {
     FIELD(Ref<SceneObject>, hand);
     HeldUnits held;

@@ -31,7 +31,7 @@ void BaseHero::StrikeEarly() {
     if (DoHoldAttack()) numberOnAttack++;
     else Remember({this, &BaseHero::StrikeEarly});
 }
-// Only jumps from the ground are buffered.
+// A buffered jump waits until the hero stands on the ground.
 void BaseHero::JumpEarly() {
     if (isGrounded) DoJump();
     else Remember({this, &BaseHero::JumpEarly});

@@ -95,7 +95,7 @@ struct COMPONENT(DavadezuSkill0, DavadezuSkill) {
     }
 };
 
-// Three explosions in a row, each with its own animation.
+// A blast that explodes where it hits. The skill has three charges, each with an animation of its own.
 struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
     FIELD(Ref<const IBullet>, blastBullet);
     FIELD(Vector2, positionBulletStart, 0.9f, 1.1f);

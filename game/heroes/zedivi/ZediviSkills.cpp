@@ -84,7 +84,7 @@ struct COMPONENT(ZediviSkill3, HeroSkill) {
     }
 };
 
-// Leaps, throws his sword into the ground ahead, and appears where it has hit.
+// Leaps, throws his sword into the ground ahead, and rushes to where it has hit.
 struct COMPONENT(ZediviSkill4, HeroSkill) {
     FIELD(Vector2, lasHitForce);  // force of the last hit on the victims
     FIELD(Ref<const IBullet>, swordBullet);

@@ -86,7 +86,7 @@ struct COMPONENT(ZizovuSkill4, HeroMoveSkill) {
     }
 };
 
-// Appears at the nearest enemy ahead, stuns it and strikes; without an enemy in range Zizovu dashes.
+// Rushes to the nearest enemy ahead, stuns it and strikes; without an enemy in range Zizovu dashes.
 struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
     FIELD(Ref<const IEffect>, stunEffect);
     FIELD(float, teleportRange, 7);

@@ -15,8 +15,8 @@ public:
     // or when the player must choose first.
     static bool ClaimPass(BattlePassLevelUserData& progress);
 
-    // Replaces "choose one" rewards by the chosen items when a pass or an event ends. Without a choice, the player gets the first
-    // useful option.
+    // Replaces "choose one" rewards by the chosen items when a pass or an event ends. Without a choice, the player gets the
+    // first useful option.
     static BaseItems Settle(const BaseItems& rewards, const std::string& source);
     static BaseItems TakePass(BattlePassLevelUserData& progress);  // like ClaimPass, but settles choices; the caller grants
 };
