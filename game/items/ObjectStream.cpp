@@ -257,8 +257,8 @@ private:
         const DataType* type;
         void* value;
     };
-    struct Column {  // a member as the writer described it; a newer version of the game may store wider numbers
-        const Member* member;
+    struct Column {            // a member as the writer described it
+        const Member* member;  // null: only a newer version of the game has this member
         Number number;
     };
     struct Description {

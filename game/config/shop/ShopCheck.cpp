@@ -13,7 +13,7 @@ namespace {
 
 ShopTable& Shop() { return BaseData::Instance().ShopData(); }
 
-// ---- the value of offers in gems: the most expensive pack sells 120 gems for a dollar, the others about 100
+// ---- the value of offers in gems: the cheapest pack of gems sells about 100 for a dollar, the most expensive one 120
 
 // The price of one unit of a currency in the shop's smallest pack.
 double PriceOfOne(const Offers<IShop>& packs) {

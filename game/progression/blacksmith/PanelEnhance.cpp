@@ -164,7 +164,7 @@ private:
     }
 
     // Takes the best stones first, then the cheapest equipment. Pieces with runes are skipped, as their runes would be
-    // destroyed, and so are those that a hero of the team should rather wear.
+    // destroyed. The player is asked about each precious piece; other pieces are skipped if a hero should rather wear them.
     void AutoFill() {
         if (!Target()) return Toast("blacksmith/select_item_null");
         BaseItems cells = inventory->datas, precious;
