@@ -6,7 +6,7 @@ class AccountRoamingData : public RoamingData<AccountRoamingData> {
 public:
     KEYED("00", int, level);          // set it with SetLevel
     KEYED("02", int, exp);            // experience towards the next level
-    KEYED("03", int64_t, lastPower);  // power of the two heroes chosen for battle
+    KEYED("03", int64_t, lastPower);  // power of the two heroes chosen for battle, when last calculated
 
     void SetLevel(int value);
     void AddExp(int value);       // adds experience, which may raise several levels

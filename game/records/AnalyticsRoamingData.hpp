@@ -44,6 +44,6 @@ private:
         auto found = counts.find(key);
         return found == counts.end() ? 0 : found->second;
     }
-    // Time of the last AddTimePLaying. Starts at the current time, so that a restored save does not count the time before.
+    // Time of the last AddTimePLaying. Starts at the current time, so that time before the save was loaded is not counted.
     int64_t timeSetPlayingPrev = int64_t(Clock::now);
 };

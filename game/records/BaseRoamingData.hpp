@@ -30,7 +30,7 @@ public:
     static bool IsValidInstance();
     static void SetInstance(std::shared_ptr<BaseRoamingData> root);  // in a running game, call AnotherSave::Adopt instead
     static void LoadAndSetData();
-    static void ClearData();  // erases all stored data, including the device's, and starts a new save
+    static void ClearData();  // erases all stored data, including PrefsRoamingData, and starts a new save
 
     // Each record is created, with its defaults, on first access.
 #define X(key, Name) \
@@ -41,7 +41,7 @@ public:
     void RefreshData();
     void RefreshNewDayData();                        // resets all daily values; GameDay calls it when a day begins
     void SaveData();                                 // queues all records for saving
-    void StoreData();                                // writes all records at once, in one transaction; for restores
+    void StoreData();                                // writes all records now, in one transaction
     void DisableSaveData(bool alsoOfDevice = true);  // for showing another player's save, which must never be written
 
     std::string GetDataJson() const;                                                 // the whole save, for backups

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Type.hpp"
 
-// A reward or an offer of a list, by its index there, and whether the player has claimed or bought it.
+// Whether the player has claimed a reward, or bought an offer, that has the index `id` in its list.
 struct ClaimUserData {
     KEYED("00", int, id);
     KEYED("01", bool, value);

@@ -46,11 +46,11 @@ public:
     // ---- stats of units, cached; null for a unit without a table
     // For a hero, `level` is ignored: the result has the level and equipment of the player's hero.
     std::shared_ptr<CalculateUnitData> GetCalculateUnit(UnitType unitType, int level = -1);
-    // The unit for the tutorial. It is not cached, and wears the player's equipment.
+    // A hero at the given level, for the tutorial. It has the equipment of the player's hero, and is not cached.
     std::shared_ptr<CalculateUnitData> GetCalculateUnitTutorial(UnitType unitType, int level);
     void ChangeSoulStone(const std::vector<CustomStatItemData>& soulStones, const std::vector<UnitType>& heroes);
     int GetPower();                                                // power of the two heroes chosen for battle
-    std::vector<LinkingStateData> GetOrCreateLinkingStat() const;  // the bonuses that these two heroes give each other
+    std::vector<LinkingStateData> GetOrCreateLinkingStat() const;  // bonuses that the two chosen heroes give each other
     void ClearCache() { units.clear(); }
     void ClearCacheHero();  // call it after a change to a hero's equipment or skills
 

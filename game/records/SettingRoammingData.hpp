@@ -13,7 +13,7 @@ public:
     KEYED("08", bool, isEditedName);
     KEYED("09", int, maxFPS, 60);
     KEYED("012", bool, completeTutorial);
-    KEYED("015", bool, isFirstSetup);      // whether the first setup is complete
+    KEYED("015", bool, isFirstSetup);      // whether RefreshData has chosen a graphics level for the device
     KEYED("016", int, gameVersionUpdate);  // the lowest version that may still play
     KEYED("017", bool, premiumClaimed);
     KEYED("018", std::string, account);

@@ -6,8 +6,8 @@
 class UnitUserData;
 
 struct BaseUserServerData {
-    KEYED("auth_token", std::string, authToken);  // gives access to the account: only for the player himself, and never shown
-    KEYED("player_id", int64_t, playerId);        // the id that the server has given
+    KEYED("auth_token", std::string, authToken);  // gives access to the account; empty for other players, and never shown
+    KEYED("player_id", int64_t, playerId);        // assigned by the server
     KEYED("account", std::string, account);
     KEYED("name", std::string, name);
     KEYED("country_code", std::string, countryCode);
@@ -19,7 +19,7 @@ struct BaseUserServerData {
     KEYED("hero_secondary", std::shared_ptr<ByteArray>, heroSecondaryData);
 
     using Hero = std::shared_ptr<UnitUserData>;
-    void SetUnitData(const UnitUserData* unitPrimary, const UnitUserData* unitSecondary);  // null: keeps the hero's data
+    void SetUnitData(const UnitUserData* unitPrimary, const UnitUserData* unitSecondary);  // null: that hero stays unchanged
     // Null if the server has sent no hero, or a damaged or impossible one. The hero's gear is in `equipments`.
     const Hero& HeroPrimary() const;
     const Hero& HeroSecondary() const;

@@ -33,7 +33,7 @@ public:
     void CreateGET(const std::string& url, HttpFields header, const HttpFields& param, TextCallback callback, bool showLoading);
     void CreatePOST(const std::string& url, HttpFields header, Param param, TextCallback callback, bool showLoading);
 
-    // Calls for the services. The route is appended to the server's address.
+    // The calls that services use: they read the reply's JSON as a T. The route is appended to the server's address.
     template <class T>
     void CreateAndParseGET(std::string_view route, const HttpFields& param, ServerCallback<T> callback, bool canShowLoading) {
         CreateGET(UrlOf(route), {}, param, {this, &GameClient::Parse<T>, std::move(callback)}, canShowLoading);

@@ -1,5 +1,5 @@
-// The red dots of the shop, the passes, the gacha and videos. Owned tickets show none, so GachaNormal, GachaPremium, GachaSkull
-// and MenuGacha have no rule.
+// The red dots of the shop, the passes, the gacha and videos. Owned tickets show no dot, so GachaNormal, GachaPremium,
+// GachaSkull and MenuGacha have no rule.
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"

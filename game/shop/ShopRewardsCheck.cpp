@@ -6,7 +6,7 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ContentCheck.hpp"
 
-// Some offers have no view for choosing. There, a choose-one reward would be marked as taken and never granted.
+// For offers without a view for choosing: reports choose-one rewards, which would be marked as taken and never granted.
 static void RefuseChoices(const BaseItems& rewards, std::string_view where) {
     for (const auto& reward : rewards)
         if (IsItemSelect(reward->type)) Log::Error("{}: the player cannot choose a {} there", where, NameOf(reward->type));

@@ -413,7 +413,7 @@ const StageData& CareerPlayer::StageOf(int number) {
         .GetStageOrCreate(number % stagesOfChapter, CampaignType::Normal);
 }
 
-// Plays until the stamina is used up, or until he has lost and not grown stronger since.
+// Plays until the stamina is used up, or a stage is lost and the player has not grown stronger since.
 void CareerPlayer::PlayCampaign() {
     for (int lostWith = 0; !IsDone();) {
         auto canPay = [&] { return Owned(ItemType::Stamina) >= StageOf(StagesWon()).stamina; };

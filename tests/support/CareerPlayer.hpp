@@ -30,7 +30,7 @@ public:
     bool IsDone() const { return StagesWon() >= wanted; }
     struct Standing {
         int stages, stars, floors, wave, heroes, account, power;
-        bool IsBeyond(const Standing& before) const;  // whether he has won something new; growing stronger is not enough
+        bool IsBeyond(const Standing& before) const;  // whether something new was won; growing stronger is not enough
     };
     Standing Stand() const;
     struct Tries {  // first tries of battles that were new to the player

@@ -11,7 +11,7 @@ class Duel {
 public:
     explicit Duel(UnitType type, unsigned seed = 1);
 
-    DynamicUnit& Spawn(float distance = 4);  // puts the hero at 11 and the enemy to his right, and waits until it has entered
+    DynamicUnit& Spawn(float distance = 4);  // puts the enemy to the hero's right, and waits until its entrance is over
     void Tick();
     void Run(double seconds);
     template <class F> bool RunUntil(F isReached, double seconds) {  // returns false on a time-out

@@ -28,7 +28,7 @@ void EnemyChecks::UseAllSkills(int part) {
             if (enemy && enemy->skillActiveLast) unused.erase(enemy->skillActiveLast->id);
             return !enemy || (unused.empty() && duel.hits > 0);
         };
-        // Skills have different conditions. So the hero changes his distance and side, attacks now and then, and slowly wears
+        // Skills have different conditions. So the hero changes distance and side, attacks now and then, and slowly wears
         // the enemy down.
         const float distances[] = {1.2f, 4, -1.2f, 7, 2.5f, -9, 12};
         for (int round = 0; round < 150 && !isDone(); round++) {

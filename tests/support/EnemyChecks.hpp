@@ -7,6 +7,6 @@ class EnemyChecks {
 public:
     static constexpr int parts = 4;  // parts are numbered from 1
 
-    static void UseAllSkills(int part);    // in a fight with the hero, the enemy uses all its skills and hurts him
+    static void UseAllSkills(int part);    // in a fight, the enemy uses all its skills and hurts the hero
     static void DieAtAnyMoment(int part);  // when it dies during any skill, the hero is free and no enemy is left
 };

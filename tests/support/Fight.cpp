@@ -20,7 +20,7 @@ static std::string Text(Vector2 value) { return Text(value.x) + " " + Text(value
 
 // ---- recorders
 
-// Records everything that is done to it. It takes damage as usual, but knocks and holds do not affect it.
+// A victim that records everything that is done to it. It takes damage as usual, but cannot be knocked or held.
 struct COMPONENT(FightVictim, DynamicUnit) {
     void TakeDamage(const Hit& hit) override {
         Fight::Tell(fmt::format("{} {} {}{}", Text(hit.damage), NameOf(hit.damageType), NameOf(hit.attackType),

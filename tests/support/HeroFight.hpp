@@ -1,4 +1,4 @@
-// A Fight whose victim is the player's hero, for skills that aim at him. Its cases are written like those of Fight.
+// A Fight whose victim is the player's hero, for skills that aim at the hero. Its cases are written like those of Fight.
 #pragma once
 #include <sstream>
 
@@ -25,7 +25,8 @@ public:
         Do("play idle; wait 0.1");
         Take("");
     }
-    // Runs the text and returns only its own outcome. An animation that a hit or an event starts is listed as "play NAME".
+    // Performs the actions in `doing`, and returns only their outcome. An animation that a hit or an event starts is listed as
+    // "play NAME".
     std::string Take(const std::string& doing) {
         std::istringstream commands(doing);
         for (std::string command; std::getline(commands >> std::ws, command, ';');) {

@@ -31,7 +31,7 @@ inline std::map<std::string, BaseQuest*> AllQuestLists() {
             {"W", &WeeklyQuestManger::Instance()}};
 }
 
-// The list's quest with this target. If there are several, the one with the lowest count.
+// The list's quest with this target. If there are several, the one that needs the lowest count.
 inline IQuest& QuestOn(BaseQuest& list, QuestTagetType target) {
     IQuest* found = nullptr;
     for (const auto& quest : list.Quests())

@@ -1,4 +1,4 @@
-// Presents one hero at a time, with buttons to try or buy him.
+// Presents one hero at a time, with buttons to try out or buy this hero.
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
@@ -85,7 +85,7 @@ private:
         bool isUnlocked = PlayerSave().UnitRoamingData().IsUnlockHero(unitSelected);
         const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
         bool isOwed = events.eventHero4UserData.Owes(BaseItem(int(unitSelected), 1, ItemType::Hero));
-        bool joins = BaseData::Instance().FeatureData().GetFeatureOfHero(unitSelected);  // whether he joins at a campaign stage
+        bool joins = BaseData::Instance().FeatureData().GetFeatureOfHero(unitSelected);  // whether a stage unlocks this hero
         bool isBuyable = !isUnlocked && !isOwed && !joins;
         std::shared_ptr<IShop> offer = isBuyable ? BaseData::Instance().ShopData().GetHeroData(unitSelected) : nullptr;
         buttonSkin->SetActive(isUnlocked);

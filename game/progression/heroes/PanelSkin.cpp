@@ -54,7 +54,7 @@ struct COMPONENT(PanelSkin, PanelWith<UnitType>) {
         SetUnitType(data);
     }
     void HandleOnClose() override { PlayerSave().UnitRoamingData().SaveData(false, false); }
-    void NewDay() override {}  // a new day does not change the chosen hero and skin
+    void NewDay() override {}  // does nothing: reopening the screen would reset the chosen hero and skin
 
 private:
     UnitUserData& Unit() const { return *PlayerSave().UnitRoamingData().GetUnit(unitSelected); }

@@ -25,7 +25,7 @@
 #include "game/ui/widgets/UIHero.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
-// A button that selects a hero, with his level and a badge.
+// A button that selects a hero, with the hero's level and a badge.
 struct COMPONENT(UIHeroIcon, Component) {
     PART(Button, buttonClick);
     CHILD(Image, imageIcon);

@@ -1,4 +1,4 @@
-// Shows a hero's new level: his base stats before and after it, row by row, then a newly unlocked skill.
+// Shows a hero's new level, the base stats before and after it row by row, and then a newly unlocked skill.
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/units/UnitTable.hpp"
@@ -23,7 +23,7 @@ struct COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
     CHILD(SceneObject, items);
     FIELD(float, timeDelay, 0.2f);
 
-    // If another screen interrupted the rows, shows them again from the first one.
+    // If another screen covered this one before all rows had appeared, shows them again from the first row.
     void OnEnable(Hook) override {
         if (!buttonClose->Object().IsActiveSelf()) appearing = Appear();
     }

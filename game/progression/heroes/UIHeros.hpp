@@ -1,4 +1,4 @@
-// The heroes in a scrolling row, followed by three "coming soon" places (UI/Progression/Heros).
+// The heroes in a scrolling row, followed by three "coming soon" places. Template: UI/Progression/Heros.
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
 #include "game/core/constants/UnitType.hpp"

@@ -26,7 +26,7 @@ struct COMPONENT(UISkinItem, CellView) {
     CHILD(UIHero, preview);
     CHILD(Image, iconWeapon);
     CHILD(SceneObject, goLock);
-    FIELD(std::vector<Color>, colorInfoBGs);  // by the skin's grade, like colorInfoBorders
+    FIELD(std::vector<Color>, colorInfoBGs);  // a color for each grade of skins, as in colorInfoBorders
     FIELD(std::vector<Color>, colorInfoBorders);
 
     void SetData(const SkinData& skin, const Action<int>& click, bool isSelect) {
@@ -97,7 +97,7 @@ CellView& UISkins::GetCellView(RecyclingList& list, int dataIndex, int) {
     return cell;
 }
 
-// The callback must call SetData, to show the new selection in the list.
+// The receiver of onClick must call SetData, to show the new selection in the list.
 void UISkins::HandleOnClickSkin(int id) {
     if (id < 0) NotificationManager::Instance()->CommingSoon();
     else onClick(id);

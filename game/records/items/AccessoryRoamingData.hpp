@@ -21,7 +21,7 @@ public:
     AccessoryItems GetEquipments(EquipmentType slot, UnitType hero = UnitType::All) const;
     AccessoryItems GetEquipments(UnitType hero = UnitType::All) const;  // equipment for all slots
     AccessoryItems GetEquipments(const BaseItem& item) const;           // pieces of the same kind as `item`
-    AccessoryItems GetEquipmentsFilter(EquipmentType slot, UnitType hero = UnitType::All) const;  // with the inventory's filter
+    AccessoryItems GetEquipmentsFilter(EquipmentType slot, UnitType hero = UnitType::All) const;  // by the inventory's filter
     // Returns the owned piece with the same id and itemId; null if the player does not have it.
     std::shared_ptr<AccessoryItem> GetEquipment(const BaseItem& item) const;
     std::shared_ptr<AccessoryItem> GetEquipmentEquiped(EquipmentType slot, UnitType hero) const;
@@ -30,12 +30,12 @@ public:
     AccessoryItems GetComsumable(ItemType itemType, int branchType) const;  // consumable equipment; none exists yet
     int GetGradeCache(GradeType gradeType) const;                           // the number of pieces of that grade
 
-    // Puts the piece on the hero, and takes off what he wears in that slot. If hero is None, takes the piece off. Saves.
+    // Puts the piece on the hero, and takes off the previous one. If hero is None, takes the piece off. Saves the record.
     void Equip(AccessoryItem& piece, UnitType hero);
 
     // These operations do not save the record; the caller does.
     void AddAccessory(const std::shared_ptr<AccessoryItem>& piece);        // adds the piece, and gives it a new itemId
-    std::shared_ptr<AccessoryItem> RemoveAccessory(const BaseItem& item);  // also deletes its runes; null if it is not owned
+    std::shared_ptr<AccessoryItem> RemoveAccessory(const BaseItem& item);  // removes its runes, too; null if it is not owned
     void RemoveallAccessory();
 
     void Repair() override;

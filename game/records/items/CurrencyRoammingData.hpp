@@ -10,7 +10,7 @@ struct EnhanceChipUserData {
     BaseItem GetBaseItem() const { return {int(gradeType), quantity, ItemType::EnhancementStones}; }
 };
 
-// The wallet: all items of which only the number is stored. It does not refuse to go below 0, so check the price first.
+// The wallet: all items of which only the number is stored. Amounts can become negative, so check the price first.
 class CurrencyRoammingData : public RoamingData<CurrencyRoammingData> {
 public:
     KEYED("00", Amount, gem);
@@ -25,14 +25,14 @@ public:
     KEYED("010", Amount, enhancementCrystal, EventID::ChangeCurrency, false);
     KEYED("011", Amount, demonSeed, EventID::ChangeCurrency, false);
     KEYED("012", Amount, towerKey, EventID::ChangeCurrency, false);
-    KEYED("013", int64_t, timeTowerKey);  // time when the player gets the next day's keys
+    KEYED("013", int64_t, timeTowerKey);  // time when the player gets the next day's tower keys
     KEYED("014", bool, isInited);
     KEYED("015", int64_t, timeCooldowStamina);  // time when the player gets the next point of stamina
     KEYED("016", Amount, skullTicket);
     KEYED("017", Amount, gloryBadge);
     KEYED("018", Amount, arenaCoin);
     KEYED("019", Amount, arenaStamina);
-    KEYED("020", int64_t, timeArenaStamina);  // time when the player gets the next day's stamina
+    KEYED("020", int64_t, timeArenaStamina);  // time when the player gets the next day's arena stamina
     KEYED("021", Amount, runeTicket);
     KEYED("022", Amount, bossRaidKey);
 
@@ -45,17 +45,17 @@ public:
     std::string GetGold() const;  // shortened, as in "123K"
     EnhanceChipUserData& GetEnhanceChip(GradeType gradeType);
     void AddEnhanceChip(GradeType gradeType, int quantity) { GetEnhanceChip(gradeType).quantity += quantity; }
-    BaseItems GetAllEnhanceChip();  // the kinds of enhancement stones that the player has
+    BaseItems GetAllEnhanceChip();  // the player's enhancement stones, an item for each grade
 
     void Repair() override;
     void RefreshData() override;
-    void LevelUp();          // fills up stamina
-    void NextSeasonArena();  // fills up arena stamina
+    void LevelUp();          // call it when the account level rises: fills up stamina
+    void NextSeasonArena();  // call it when a season begins: fills up arena stamina
     void ResetArena();       // fills up arena stamina, and saves
     void ResetTowerTime() { timeTowerKey = 0; }
 };
 
-// Registers the function that counts a kind of items, in the source file of their record. Id and branch: see BaseItem.
+// Registers the function that counts the items of a type. Use it in their record's source file. Id and branch: see BaseItem.
 //     COUNTS_ITEMS(Rune, [](int grade, int runeType) { return Runes().GetQuantityRune(grade, runeType); });
 #define COUNTS_ITEMS(itemType, count) static const bool is##itemType##Counted = CountItems(ItemType::itemType, count)
 bool CountItems(ItemType itemType, int (*count)(int id, int branchType));

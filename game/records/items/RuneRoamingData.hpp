@@ -22,7 +22,7 @@ public:
     int GetQuantityRune(int grade, int runeType) const;                 // number of these runes, including those in equipment
     std::shared_ptr<RuneUserData> GetRune(const BaseItem& item) const;  // by itemId; null if it is not owned
 
-    // Does not save the record; the caller does.
+    // These operations do not save the record; the caller does.
     std::shared_ptr<RuneUserData> AddRune(const BaseItem& item);
     void RemoveRune(const BaseItem& item);
     void RemoveRune(const BaseItems& items);

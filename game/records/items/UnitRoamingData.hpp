@@ -11,9 +11,9 @@ public:
     const std::shared_ptr<UnitUserData>& GetUnit(UnitType unitType);  // creates a missing hero: locked, at level 0
     bool IsUnlockHero(UnitType unitType) const;
     std::vector<UnitType> GetUnitUnlock() const;
-    UnitType GetUnitAwaited() const;  // the hero who will join at a stage of the campaign; None when all have joined
+    UnitType GetUnitAwaited() const;  // the next hero to join in the campaign; None when all have joined
     void UnlockUnit(UnitType unitType);
-    void CheckAndUnlockDavadezu();  // unlocks the awaited hero if the stage at which he joins has been won
+    void CheckAndUnlockDavadezu();  // unlocks the awaited hero if the player has won the stage for it
     void ShowNotiSkin(UnitType unitType) { GetUnit(unitType)->SetShowNotiSkin(true); }
     void RefreshData() override;
 };

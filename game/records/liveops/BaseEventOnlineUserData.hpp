@@ -33,8 +33,8 @@ public:
     virtual void RefreshData() {}                                  // called each day, for gacha events, arena and survival
     static void SaveData(bool canSaveCloud);                       // saves all events
 
-    // Adds what the player has earned and not claimed to his unclaimed rewards. Called when the event is over, and before
-    // ResetData.
+    // Moves rewards that the player has earned and not claimed to EventOnlineRoamingData::unclaimedRewards. Called when the
+    // event is over, and before ResetData.
     virtual void PayRewards() {}
 
 protected:

@@ -12,8 +12,8 @@ public:
     KEYED("05", int64_t, timeClaimAhead);          // the original timeClaim, if the clock was set back before it; else 0
 
     CheckInRoamingData();
-    bool CanClaim(int day) const;     // like CanShowNoti, but respects the daily limit of claims
-    bool CanShowNoti() const;         // whether any day can be claimed
+    bool CanClaim(int day) const;     // like CanShowNoti(day), but respects the daily limit of claims
+    bool CanShowNoti() const;         // whether there is any day that can be claimed
     bool CanShowNoti(int day) const;  // whether this day has come, and is not claimed yet
     bool ClaimedAll() const;
     void Claim(int day);

@@ -28,7 +28,7 @@ public:
     // announced event has begun, however late the player returns.
     bool Owes(const BaseItem& item) const;
     int64_t TimeRemainPreOrder() const;  // seconds until the pre-ordered items can be claimed
-    bool AwaitsChoice() const;           // whether the player must first choose a reward of his pre-order
+    bool AwaitsChoice() const;           // whether the player must first choose a reward of the pre-order
     bool HandOverPreOrder();             // grants and shows the pre-order; false if nothing is due
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }
     bool CanShowNoti() const { return IsPath() && GetPreOrderBougth() && !claimedPreOrder; }
@@ -42,5 +42,5 @@ protected:
     void SetProgress(const std::string& text) override;
 
 private:
-    std::shared_ptr<FlashSaleData> OwedOffer() const;  // the pre-ordered offer; null once it is claimed
+    std::shared_ptr<FlashSaleData> OwedOffer() const;  // the pre-ordered offer; null if there is none, or it is claimed
 };

@@ -36,9 +36,9 @@ public:
     EventRateUpUserData* GetEventData(EventGachaType type);
 
     std::vector<EventRateUpUserData*> GetEventGachaOpens();
-    EventRateUpUserData* GetEventGachaOpen();     // the first open event; null if none is open
-    EventRateUpUserData* GetEventGachaOpenMax();  // the open event that ends last
-    EventRateUpUserData& GetRateUpOffers();       // offers of the open event, or of the first one if none is open
+    EventRateUpUserData* GetEventGachaOpen();     // the first open gacha event; null if none is open
+    EventRateUpUserData* GetEventGachaOpenMax();  // the open gacha event that ends last; null if none is open
+    EventRateUpUserData& GetRateUpOffers();       // offers of the open gacha event; if none is open, of RateUp
     bool CanShowNotiGachaEvent();
     // Grants and shows the unclaimed rewards of events, quests and seasons that are over. False if there are none.
     bool HandOverUnclaimed();

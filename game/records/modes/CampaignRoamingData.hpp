@@ -14,10 +14,10 @@ public:
     KEYED("02", UnitType, secondaryHero, UnitType::None);
     KEYED("03", ChapterMode, chapterModeCurrent);  // the difficulty that the player chose last
 
-    // What the menu must still tell the player. Stored when it happens, and removed when MenuManager::TellNews has shown it, so
-    // that nothing is lost if the game is closed in between.
+    // News for the player that the menu has not shown yet. MenuManager::TellNews removes what it has shown. They are saved, so
+    // that none is lost if the game is closed before.
     using Levels = std::map<UnitType, int>;
-    KEYED("04", Levels, heroesRisen);  // heroes who gained levels, with their level before
+    KEYED("04", Levels, heroesRisen);  // heroes who gained levels, with the level that each had before
     KEYED("05", std::vector<UnlockFeatureType>, featuresOpened);
     KEYED("06", ChapterMode, modeOpened);  // the difficulty that has just opened; Normal: none
     KEYED("07", BaseItem, pieceToOffer);   // new equipment that one of the two heroes could wear
@@ -31,7 +31,7 @@ public:
     int CountHeroActiveSet(int setId) const;              // how many of the two heroes wear enough pieces for the set's power
 
     MapUserData& GetOrCreateMap(int id);
-    MapUserData& GetChapterCurrent();           // the first chapter with a won stage
+    MapUserData& GetChapterCurrent();           // the first chapter with a won stage; chapter 0 if there is none
     int GetIdChapterPlaying(ChapterMode mode);  // the furthest open chapter
 
     struct Position {

@@ -11,7 +11,7 @@ struct DailyDungeonUserData {
     KEYED("01", std::vector<Flag>, levelComplete, 5);  // whether each DailyDungeonLevel is open
     KEYED("02", int, numberKey);                       // entries left today, free or bought
     KEYED("03", int64_t, timeKey);                     // time when the next day's entries are due
-    KEYED("04", int, numberKeyPaid);                   // additional entries left today, each for a video or gems
+    KEYED("04", int, numberKeyPaid);                   // entries that can still be bought today, with a video or gems
 
     void RefreshData();
     void Refill();  // restores the entries for a new day

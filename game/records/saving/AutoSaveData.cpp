@@ -24,7 +24,7 @@ void AutoSaveData::OnUpdate(Hook) {
     CheckAndSaveData();
 }
 
-// Writes all records if one is forced: a purchase only forces the shop record, but the bought gems are in the wallet.
+// In a battle, one forced record makes it write all: a purchase forces only the shop record, but the gems are in the wallet.
 void AutoSaveData::CheckAndSaveData() {
     bool canSave = !BattleManager::IsValidInstance() || BattleManager::Instance()->isEnded;
     if (canSave || std::ranges::any_of(mapData, [](const auto& entry) { return entry.second->forceSaveData; })) SaveAll();

@@ -4,7 +4,7 @@
 #include "game/records/BaseRoamingData.hpp"
 
 bool ResetTime::BeginDay(int64_t& timeReset) { return Begin(timeReset, GameSetup::Time().EndTimeOfDaySeconds()); }
-// Subtracts a second, so that the week ends exactly when EndTimeOfDaySeconds ends its last day.
+// Subtracts a second, so that a week ends in the same second as its last day.
 bool ResetTime::BeginWeek(int64_t& timeReset) { return Begin(timeReset, GameSetup::Time().GetEndTimeOfWeekSeconds() - 1); }
 
 bool ResetTime::Begin(int64_t& timeReset, int64_t endOfPeriod) {

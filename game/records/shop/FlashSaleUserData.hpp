@@ -21,7 +21,7 @@ public:
     void CheatNextDay();  // takes a day off the remaining time, for tests
 };
 
-// The same for offers in other lists of the shop table.
+// States of the offers in other lists of the shop table.
 struct FlashSaleRuneUserData : FlashSaleUserData {
     std::shared_ptr<FlashSaleData> GetLocalData() const override;
 };

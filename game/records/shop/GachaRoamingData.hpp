@@ -36,7 +36,7 @@ public:
 
 class GachaRoamingData : public RoamingData<GachaRoamingData> {
 public:
-    // Tickets used in older saves. RefreshData moves these ten counts to gachaEventUserDatas.
+    // Numbers of used tickets, only in older saves. RefreshData moves these ten counts to gachaEventUserDatas.
     KEYED("00", int, normalTicket);
     KEYED("01", int, premiumTicket);
     KEYED("02", int, normalTicketOld);
@@ -48,7 +48,7 @@ public:
     KEYED("09", int, runeTicket);
     KEYED("010", int, runeTicketOld);
     KEYED("011", std::vector<std::shared_ptr<GachaUserData>>, gachaEventUserDatas);
-    KEYED("12", bool, isInit);  // whether the counts above have been moved to gachaEventUserDatas
+    KEYED("12", bool, isInit);  // whether RefreshData has moved the ten older counts
 
     GachaUserData& GetGachaUserData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType);
     void ParseData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType, int ticket, int ticketOld);

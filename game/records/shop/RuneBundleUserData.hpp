@@ -1,11 +1,11 @@
 #pragma once
 #include "game/records/shop/FlashSaleUserData.hpp"
 
-// Offers that become available when the player summons his first rune.
+// Offers that become available when the player draws a rune for the first time.
 class RuneBundleUserData {
 public:
     KEYED("01", std::vector<std::shared_ptr<FlashSaleRuneUserData>>, bunles);
-    KEYED("02", bool, canActive);  // whether the player has summoned a rune
+    KEYED("02", bool, canActive);  // whether the player has drawn a rune
 
     FlashSaleRuneUserData& GetBunles(int id);
     void Buy(int id) { GetBunles(id).Buy(true); }

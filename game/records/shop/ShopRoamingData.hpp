@@ -42,16 +42,16 @@ public:
     bool CanShowFeatured();
     bool CanShowFeaturedPack(ShopTabType groupType);
     bool IsEndTimeFeatured(int index);  // index 0 or less: the starter pack; above: the expert pack
-    // Whether both packs were offered, and have ended.
+    // Whether the starter pack and the expert pack were both offered, and are over.
     bool IsEndTimeFeatured_1_2() { return IsEndTimeFeatured(0) && IsEndTimeFeatured(1); }
     ShopTabType GetShopGroupType();                            // the page that the shop opens first
     std::shared_ptr<FlashSaleUserData> GetFlashSaleCanShow();  // the newest running flash sale
     bool IsActiveNonpayUser() { return GetNonpayUser(0).isActive; }
     bool CanShowReforgeBundle() { return GetReforgeBundle(0).CanShow() || GetReforgeBundle(1).CanShow(); }
-    void CheckAndActiveReforgeBundle();  // starts the offer if reforging is unlocked
+    void CheckAndActiveReforgeBundle();  // starts the reforge bundles if reforging is unlocked
 
     // ---- notifications
-    bool CanShowNoti();  // whether a rewarded video is available
+    bool CanShowNoti();  // whether the shop has a rewarded video to offer
     bool CanShowNotiGemFree();
     bool CanShowNotiStaminaFree();
     bool CanShowNotiGoldFree();

@@ -13,7 +13,7 @@ static std::shared_ptr<TextStore>& ServerTexts() {
     static auto texts = std::make_shared<TextStore>();
     return texts;
 }
-static std::string pathOfTexts;  // path of the stored texts; empty: they are kept in memory
+static std::string pathOfTexts;  // path of the files with the server's data; empty: keeps it in memory
 
 static const std::string& ServerText(const std::string& key) {
     static const std::string none;

@@ -5,7 +5,7 @@
 #include "game/server/local/ServerState.hpp"
 
 struct Rival {
-    BaseUserServerData profile;  // the profile without hero payloads
+    BaseUserServerData profile;  // the profile, without the heroes' data
     std::array<BaseUserServerData::Hero, 2> heroes;
     float strength;  // from 0 to 1
 

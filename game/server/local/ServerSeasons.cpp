@@ -10,7 +10,8 @@ ServerSeasons::ServerSeasons(ServerState& state, EventOnlineType mode) : state(s
     bool hasResults = std::ranges::any_of(
         state.accounts, [](const ServerAccount& account) { return !account.arena.empty() || !account.survival.empty(); });
     if (state.firstDay == 0 || (state.firstDay >= now && !hasResults)) state.firstDay = (now - 1) / 86400 * 86400;
-    // Seasons count from 1. A new save contains season 0, so that it sees a new season, which fills up its entries.
+    // Seasons count from 1. A new save contains season 0, so the game takes the running season for a new one, and fills up the
+    // player's entries.
     SurvivalConfigData config = IsArena() ? SurvivalConfigData(ServerRules::Instance().arena) : ServerRules::Instance().survival;
     startTime = config.StartTime = state.firstDay - config.SeasonTime - config.MaintenanceTime;
     current = std::max(0, IsArena() ? config.CalculateArenaSeasonCurrent() : config.CalculateSurvivalSeasonCurrent());

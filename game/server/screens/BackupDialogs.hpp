@@ -8,7 +8,7 @@ class BackupDialogs : public Singleton<BackupDialogs, Lasts::Always> {
 public:
     void AskToBackUp();
     void AskToRestore();
-    // Offers to restore the newest of the account's backups, if it is of another save and was not declined before.
+    // Offers to restore the newest of the account's backups, if it belongs to another save and was not declined before.
     void OfferBackup(const BackupHeads& backups);
     bool isRestored = false;  // whether the menu must tell the player that a save was restored
 

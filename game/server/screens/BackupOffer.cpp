@@ -39,7 +39,7 @@ private:
             !PanelLoading::Instance()->IsLoadingShowing();
     }
 
-    // The player may have left the menu meanwhile, so the backups are kept until he returns.
+    // The player may have left the menu meanwhile, so the backups are kept until the menu is free again.
     void HandleBackups(const std::string& account, GameClientCode code, const BackupHeads& backups) {
         if (account != checkedFor) return;
         if (IsSuccess(code)) found = backups;

@@ -19,7 +19,7 @@ using ArenaBattleHistories = std::vector<std::shared_ptr<ArenaBattleHistory>>;
 
 struct ArenaFindPlayerParam {
     using PlayerIds = std::vector<int64_t>;
-    KEYED("03", std::shared_ptr<PlayerIds>, arenaFindPlayerIdData);  // the opponents offered last time; null asks for new ones
+    KEYED("03", std::shared_ptr<PlayerIds>, arenaFindPlayerIdData);  // opponents of the last search; null: starts a new one
     KEYED("04", PlayerIds, listIgnore);
 };
 

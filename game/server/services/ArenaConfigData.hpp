@@ -18,7 +18,7 @@ public:
     KEYED("ranking_point", std::vector<ArenaRankingPoint>, rankingPoint);
     KEYED("coefficient_elo", int, coefficientElo);
     KEYED("min_elo_point", int, minEloPoint);
-    // Damage factors: first for the player's heroes, then for the opponent's, by the player's tier from Bronze to Champion.
+    // Factors for the damage that heroes deal: first the player's, then the opponent's, by the player's tier from Bronze on.
     FIELD(float, reduce_damage_percent);
     FIELD(float, reduce_damage_percent_enemy);
     FIELD(float, reduce_damage_percent_enemy_1);

@@ -12,7 +12,7 @@ class ArenaService : public SeasonService<ArenaService, ArenaConfigData> {
 public:
     using ScoreResult = std::shared_ptr<ArenaUpdateScoreResult>;
 
-    int indexSelect = 0;         // the selected tab of the arena's hub; tab 1 shows the second ranking
+    int indexSelect = 0;         // the selected tab of the arena's hub; tab 1 shows the ranking of the player's own tier
     int64_t NearestEnemyId = 0;  // the opponent chosen last; see GameData::SetArenaEnemyData
     int GetGroup() const override { return indexSelect == 1 ? 1 : 0; }
 
@@ -21,7 +21,7 @@ public:
     // ---- server calls
     void GetSeason(ServerCallback<RankedPlayers> callback, bool canShowLoading);
     void GetBattleHistory(ServerCallback<ArenaBattleHistories> callback, bool canShowLoading);
-    // Finds at most five opponents, strongest first: those of the last search again, or new ones with ignoreParam.
+    // Finds at most five opponents, strongest first: those of the last search again, or with ignoreParam those of a new one.
     void BattleFind(bool ignoreParam, ServerCallback<RankedPlayers> callback, bool canShowLoading);
     void GetDataPlayerBattle(int64_t playerId, ServerCallback<RankedPlayer> callback, bool canShowLoading);  // with heroes
     // With SUCCESS, the result is never null.
@@ -30,7 +30,7 @@ public:
     // ---- the cache
     using SeasonService::CheckIsMe;
     bool CheckIsMe(const BaseUserServerData& profile) const { return CheckIsMe(profile.playerId); }
-    RankedPlayer GetDataPlayerInRank(int64_t playerId) const;  // finds a player of the first ranking, or returns null
+    RankedPlayer GetDataPlayerInRank(int64_t playerId) const;  // from the ranking of all players; null if not in it
     void CalculateRankIndex(int group);
     void CleanCacheYourData() { yourData = nullptr; }
 
@@ -61,5 +61,5 @@ private:
     void ReportNext(const Action<>& callback, bool canShowLoading);
     void HandleUnreported(const Action<>& callback, bool canShowLoading, GameClientCode code, const RankedPlayer& opponent);
 
-    std::array<RankedPlayers, 2> seasonData;  // rankings by group; empty until fetched
+    std::array<RankedPlayers, 2> seasonData;  // rankings by GetGroup(); empty until fetched
 };

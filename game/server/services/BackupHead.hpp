@@ -17,7 +17,7 @@ struct BackupHead {
     KEYED("stage", int, stage);
     KEYED("heroes", std::vector<UnitType>, heroes);
 
-    static BackupHead Of(BaseRoamingData& save);  // describes the present state
+    static BackupHead Of(BaseRoamingData& save);  // describes the save as it is now
     std::string Id() const { return fmt::format("{} {}", saveId, time); }
     std::string Describe() const;          // describes it to the player: date, stage and heroes
     std::string DescribeProgress() const;  // like Describe, but without the date

@@ -6,8 +6,8 @@
 
 struct BackupOrigin {
     FIELD(std::string, saveId);
-    FIELD(std::string, loss);      // the report of lost data for which this id was made; a new report leads to a new id
-    FIELD(std::string, replaces);  // the Id of a backup of another save
+    FIELD(std::string, loss);      // the report of lost data for which saveId was made; a new report leads to a new saveId
+    FIELD(std::string, replaces);  // Id of another save's backup, which this device's save may replace
     FIELD(std::string, declined);  // a save whose backup the player has declined to restore
 
     static bool IsAfterLoss();                             // whether player data was lost on this device

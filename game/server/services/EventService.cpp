@@ -16,7 +16,7 @@ void EventService::Init() {
     for (EventOnlineType type : ValuesOf<EventOnlineType>()) {
         BaseEventOnlineUserData* record = records.GetEventData(type);
         const BaseEventOnlineUserData* event = GetEventData(type);
-        // Arena and survival take their first season times from here, and later ones from the game server.
+        // Arena and survival take their first season times from this list, and later ones from the game server.
         bool hasSeasons =
             record && (record->eventType == EventOnlineType::Survival || record->eventType == EventOnlineType::Arena);
         if (record && event && !hasSeasons) record->SetData(*event);

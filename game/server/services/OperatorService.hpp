@@ -24,7 +24,7 @@ public:
 
     // The loaded root never saves. With canReload the game shows it (AnotherSave::View), once the callback has run.
     void LoadDataPlayer(const std::string& playerId, bool canReload, ServerCallback<SaveRoot> callback, bool canShowLoading);
-    void SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading);  // replaces its owner's backup
+    void SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading);  // replaces that player's backup
 
 private:
     template <class T>

@@ -179,7 +179,7 @@ void PlayerService::AutoBackupData() {
         if (!GameSetup::Time().IsSyncedTime() || !HasProgressToBackUp()) return;
         self.BackupData(BaseRoamingData::Instance(), {self, &PlayerService::HandleAutoBackup}, false);
     };
-    // In a later tick, since this one has just spent about as much time on writing the save.
+    // Waits for a later tick, since this one has just written the save, which takes about as long as a backup.
     CallLater(Clock::tickLength / 2, {this, backUp});
 }
 

@@ -26,8 +26,8 @@ public:
                     const BaseUserServerData* dataFake = nullptr);
 
     // ---- backups. Only one runs at a time, so that an older save cannot overtake a newer one.
+    // Does not replace a backup of another save, but answers EXIST: see BackupOrigin.
     void BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading);
-    // BackupData does not replace a backup of another save, but answers EXIST: see BackupOrigin.
     void GetBackups(ServerCallback<std::vector<BackupHead>> callback, bool canShowLoading);  // the newest backup comes first
     // The callback gets the save, or null, and must start using it. Without an id, restores the newest backup.
     void RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading, const std::string& backupId = {});

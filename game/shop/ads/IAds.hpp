@@ -1,4 +1,4 @@
-// The adapter of one ad network.
+// Interface of the adapters for ad networks.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/shop/ads/AdsCallbackType.hpp"

@@ -1,4 +1,4 @@
-// Links to the game's community. The Discord link pays a reward once, when the player returns.
+// Links to the game's community. The Discord link pays a reward once, when the player comes back to the game.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
@@ -29,7 +29,7 @@ struct COMPONENT(PopupCommunity, IBasePanel) {
     void OnCreate(Hook) override {
         buttonDiscrod->OnClick += [] {
             Settings().canClaimRewardDiscord = true;
-            Settings().SaveData(false, false);  // the game may be closed before the player returns
+            Settings().SaveData(false, false);  // the game may be closed before the player comes back
         };
         buttonDiscrod->OnClick += {this, &PopupCommunity::Follow, "discord_group", &GameSetup::OpenDiscord};
         buttonFanpage->OnClick += {this, &PopupCommunity::Follow, "facebook_fanpage", &GameSetup::OpenFacebookFanpage};

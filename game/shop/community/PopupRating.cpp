@@ -1,4 +1,4 @@
-// Asks for a rating: "yes" opens the store's page, "no" a mail to support. With a payload, it is recorded as shown.
+// Asks for a rating: "yes" opens the store's page, "no" a mail to support. Opening it with a payload records that it was shown.
 #include "engine/services/Device.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

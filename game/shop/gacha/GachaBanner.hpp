@@ -17,8 +17,8 @@ struct GachaBanner {
 
     GachaUserData& UserData() const;
     const std::vector<NewComerGachaData>& Milestones() const;
-    std::string ChoiceSource() const;  // key of the choice for the last milestone of a skull banner
-    bool HasChoice() const;            // also true when there is nothing to choose
+    std::string ChoiceSource() const;  // key under which the player's choice for a skull banner's last milestone is stored
+    bool HasChoice() const;            // false if the player must still choose the last milestone's reward
 
     // Charges for 1 or 11 draws. Returns false when tickets or inventory slots are missing, and offers them to the player.
     bool Open(int number) const;
@@ -27,7 +27,7 @@ struct GachaBanner {
 
     // Grants the milestones reached since the last payout, and shows the reward popup. False when nothing was paid.
     bool PayMilestones() const;
-    // Marks these milestones as claimed, and returns their rewards for the caller to grant. Makes choices that are missing.
+    // Marks all reached milestones as claimed, and returns their rewards for the caller to grant. Makes missing choices itself.
     BaseItems TakeMilestones() const;
 
 private:

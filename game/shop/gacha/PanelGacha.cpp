@@ -100,7 +100,7 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // optional payload: the ticket whos
     void HandleOnClose() override { cards.Clear(); }
 
 protected:
-    // Called when the screen opens and when a day begins, but not after a visit to the shop, which keeps the chosen banner.
+    // Called when the screen opens and when a day begins. A visit to the shop does not call it, so the banner stays chosen.
     void TakeData(const std::any& ticketType) override {
         if (cards.IsEmpty()) {
             auto* ticket = std::any_cast<TicketType>(&ticketType);
@@ -181,12 +181,12 @@ private:
         textInfoDecription->SetText(GameLocalize::GetTextTab("info_title_decription_" + name, "gacha"));
     }
 
-    // Highlights one button, for a draw that the player can pay.
+    // Highlights the largest draw for which the player has enough tickets, or else OK.
     void MarkMain() {
         int owned = PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::Ticket, int(banner.ticketType));
         SetMain(*buttonX10, owned >= GachaBanner::multiCost);
         SetMain(*buttonX1, owned > 0 && owned < GachaBanner::multiCost);
-        SetMain(*buttonOK, !ButtonAgain()->IsMain());  // highlights exactly one of the two buttons
+        SetMain(*buttonOK, !ButtonAgain()->IsMain());  // after a draw, highlights either OK or "again"
     }
     static void SetMain(Button& button, bool isMain) {
         button.SetStyle(StyleRef<ButtonStyle>::Find(isMain ? "primary" : "secondary"));
@@ -294,7 +294,7 @@ private:
             if (!card.IsTurned()) card.OnClick(std::exchange(delay, delay + timeBetween));
     }
 
-    // The back button first turns the cards, and only then leaves the screen, so that the player always sees what he has drawn.
+    // The back button first turns the cards, and only then leaves the screen, so that the player always sees the drawn items.
     void SetFaceDown(bool isHidden) {
         canEscapeKeyClose = !isHidden;
         if (Ref<MenuManager> screens = MenuManager::Instance()) {

@@ -24,7 +24,7 @@ void UIGachaPrizes::SetData(const GachaBanner& banner) {
     ItemType itemType = banner.ticketType == TicketType::Rune ? ItemType::Rune : ItemType::Equipment;
     size_t count = std::min(places, best.size());
     FillCells<UIGachaPrize>(Object(), count, [&](UIGachaPrize& prize, size_t i) {
-        // Spreads the prizes over the whole list, since neighbours in it are similar: it is sorted by set and slot.
+        // Takes prizes from the whole list, at equal distances: it is sorted by set and slot, so neighbours are similar.
         auto [row, item] = best[i * best.size() / count];
         prize.light->color = Tint::FromText(ConfigConstants::Instance().ColorOf(row->gradeType)).value_or(Tint());
         prize.item->SetData(row->KindOf(*item, itemType));

@@ -1,4 +1,4 @@
-// An item under a card back that disappears at a tap (UI/Gacha/CoveredItem).
+// An item under a card back that disappears at a tap. Template: UI/Gacha/CoveredItem.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"

@@ -1,4 +1,4 @@
-// Offers the hero Leonard and the two bundles of his event. The player can also try him.
+// Sells the hero Leonard and the bundles of Leonard's event. The player can also try the hero in a battle.
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/ShopTable.hpp"

@@ -36,7 +36,7 @@ struct COMPONENT(PanelShop, IBasePanel) {
         isFirstFill = true;
     }
 
-    // Not in OnEnable: the tab to open is usually set later in the same tick, and only its page should be made.
+    // Opens the first page here and not in OnEnable, since the tab to open is usually set later in the same tick.
     void OnLateUpdate(Hook) override {
         if (isFirstFill) PostEvent(this, EventID::ShopSelectGroup, groupType);
     }

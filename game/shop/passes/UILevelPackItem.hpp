@@ -1,4 +1,4 @@
-// A step of a pass as a plain row: its level, and its rewards in frames (UI/Shop/LevelPackItem).
+// A step of a pass as a plain row: its level, and its rewards in frames. Template: UI/Shop/LevelPackItem.
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
 #include "game/config/shop/BattlePassData.hpp"

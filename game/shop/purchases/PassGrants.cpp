@@ -21,7 +21,7 @@ static void GrantQuestPass(PurchaseGrant& grant) { PassOf(grant, BattlePassType:
 
 static void GrantHero4Path(PurchaseGrant& grant) { PassOf(grant, BattlePassType::Hero4).GetLevel(0).Buy(); }
 
-// The number in the product's name is the map, and also the value of the pass type.
+// The number in the product's name is that of the chapter, and also the value of its BattlePassType.
 template <ChapterMode mode> static void GrantCampaignPass(PurchaseGrant& grant) {
     PassOf(grant, BattlePassType(grant.number)).GetLevel(int(mode)).Buy();
 }

@@ -41,7 +41,7 @@ static constexpr auto ChooseAndComplete = [](GameSetup& game, const StoreTransac
 };
 
 // The player's choice for a selection item can be lost between payment and delivery, for instance in a crash. The transaction
-// then stays open until he has chosen again.
+// then stays open until the player has chosen again.
 static bool AskForMissingChoice(GameSetup& game, const StoreTransaction& transaction, const IShop& offer,
                                 const std::string& source) {
     for (int i = 0; i < int(offer.itemRewards.size()); i++) {
@@ -60,7 +60,7 @@ static bool AskForMissingChoice(GameSetup& game, const StoreTransaction& transac
     return false;
 }
 
-// Whether the player is fighting. He then gets a short notice, since a popup would cost him health.
+// Whether the player is fighting. If so, a short notice takes the place of a popup, which would get in the way of the fight.
 static bool IsFighting() {
     Ref<BattleManager> battle = BattleManager::Instance();
     return battle && battle->isPlaying && !battle->isComplete && !GameSetup::Instance()->IsPause();

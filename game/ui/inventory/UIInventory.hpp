@@ -1,4 +1,4 @@
-// The player's items in a scrolling grid, five a row (UI/Common/Inventory). Only the visible rows exist.
+// The player's items in a scrolling grid, five a row (template UI/Common/Inventory). Only the visible rows exist.
 //     inventory->SetData({InventoryType::AllEquipment}, {this, &PanelGear::HandleOnClick}, SortType::RarityDown, 25);
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
@@ -13,8 +13,8 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
 
     // The cells in the order shown: stacks and runes, equipment, blacked-out items, then empty cells (null).
     BaseItems datas;
-    // Raised when the filter changes. The screen adds the materials that the player has selected, so that their cells stay
-    // reduced or black.
+    // Raised when the filter changes. The screen adds the materials that the player has selected, so that their cells keep the
+    // reduced quantity or the black mark.
     Action<BaseItems&> OnAskSpentDatas;
 
     // Shows the player's items of these types, in at least showBackground cells. Each item of itemBlacks blacks out one cell.

@@ -71,7 +71,7 @@ private:
             co_await NextFrame();
             Templates::Load("UI/Screens/" + std::string(NameOf(screen)));
         }
-        do co_await NextFrame();  // otherwise the first ranking would make all rivals at once
+        do co_await NextFrame();  // otherwise the first ranking would make all its players at once
         while (Rival::MakeNext());
     }
 };

@@ -30,7 +30,7 @@ struct COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) 
     // Rewards that the player has received, shown one after the other.
     void SetDataReward(const BaseItem& reward) { itemRewards.push_back(reward); }
     void SetDataReward(const BaseItems& items);
-    // Shows how a hero's stats change when he takes off one piece and puts on another; either may be null. Call it before the
+    // Shows how a hero's stats change when one piece is taken off and another put on; either may be null. Call it before the
     // change.
     void SetDataStat(UnitType hero, const AccessoryItem* itemUnequip, const AccessoryItem* itemEquip);
 

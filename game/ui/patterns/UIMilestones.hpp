@@ -1,4 +1,4 @@
-// A bar of points with evenly spaced chests on it (UI/Patterns/Milestones).
+// A bar of points with evenly spaced chests on it (template UI/Patterns/Milestones).
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Label.hpp"
@@ -17,5 +17,5 @@ struct COMPONENT_BASE(UIMilestones, Component) {
     Action<int> OnClick;  // raised when a chest is tapped, whether it is ready or not
 
     void SetData(int points, const std::vector<Step>& steps);
-    Widget& Chest(int index) const;  // the anchor for a tooltip
+    Widget& Chest(int index) const;  // the chest's widget, at which a tooltip can appear
 };

@@ -1,4 +1,4 @@
-// A row of a track (UI/Patterns/TrackRow): a goal, the progress towards it, its rewards, and one button.
+// A row in a list of goals (template UI/Patterns/TrackRow): a goal, the progress towards it, its rewards, and one button.
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
@@ -13,7 +13,7 @@ struct COMPONENT_BASE(UITrackRow, Component) {
     CHILD(Button, buttonGo);
     CHILD(SceneObject, goClaimed);
 
-    // The button reads Claim when the target is reached, shows a tick once the reward is claimed, and reads Go before that if
-    // canGo is set.
+    // Shows a tick if the reward is claimed, and otherwise the button Claim, which is grey until the target is reached. With
+    // canGo, the button Go takes its place until then.
     void SetProgress(int64_t current, int64_t target, bool isClaimed, bool canGo = false);
 };

@@ -1,4 +1,4 @@
-// Choice of a weapon from the first equipment set, by its index in the set.
+// Payload of PopupItemSelect, in which the player chooses a weapon of the first equipment set by its index there.
 #pragma once
 #include "engine/core/Action.hpp"
 

@@ -1,4 +1,4 @@
-// Lets the player choose the flag that others see beside his name.
+// Lets the player choose the flag that others see beside the player's name.
 #include "engine/core/Templates.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"

@@ -44,13 +44,13 @@ void UIBaseItem::SetData(std::shared_ptr<BaseItem> item, const std::string& sour
     Refresh();
 }
 
-// Whether the piece belongs to a great set of an event. Such sets have a border of their own.
+// Whether the piece belongs to one of the event sets that have a border of their own.
 static bool HasBorder(const BaseItem& piece) {
     auto kind = BaseData::Instance().AccessoryData().GetEquipment(piece);
     return kind && std::ranges::count(ConfigConstants::Instance().ListSetEquipmentBorder, kind->set);
 }
 
-// The grade that the frame shows. For a stone, a random item or a selection item, this is the id.
+// The grade that the frame shows. Stones, random items and selection items have their grade as id.
 static GradeType FrameOf(const BaseItem& item) {
     using enum ItemType;
     if (IsUltimateProSelect(item.type)) return GradeType::Ultimate;
@@ -181,7 +181,7 @@ void UIBaseItem::SetActiveClaimAndBlack(bool isActive) {
 
 static EquipmentSelectRoamingData& Choices() { return PlayerSave().EquipmentSelectRoamingData(); }
 
-// Finds the player's choice for a selection item. The ultimate ones start with a default choice.
+// Finds the player's choice for a selection item. Selection items for ultimate pieces start with a default choice.
 void UIBaseItem::FindChoice() {
     if (const BaseItem* kept = Choices().GetItem(keySelect)) {
         if (kept->quantity > 0) dataSelect = std::make_shared<BaseItem>(*kept);

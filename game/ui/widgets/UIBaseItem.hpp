@@ -41,8 +41,9 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     Action<UIBaseItem&> OnSelectItem;  // called when the player has chosen the content of a selection item
 
     // Null shows an empty frame. For a selection item, source, row and column form the key under which the choice is stored.
-    // Equipment shows level, stars and wearer of userData, else of the item if it is an AccessoryItem (another player's, too),
-    // else of the owned piece, else of a new one.
+    // The level, stars and wearer of equipment come from userData. Without it, they come from the item if it is an
+    // AccessoryItem, as another player's piece is, or else from the piece that the player owns. If there is none, the item is
+    // shown like a new piece.
     void SetData(std::shared_ptr<BaseItem> item, const std::string& source = {}, int row = 0, int column = 0,
                  std::shared_ptr<AccessoryItem> userData = {});
     const std::shared_ptr<BaseItem>& DataSelect() const { return dataSelect; }  // the choice for a selection item, if any

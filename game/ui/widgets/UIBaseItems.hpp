@@ -12,5 +12,5 @@ struct COMPONENT_BASE(UIBaseItems, Component) {
     Refs<UIBaseItem> items;  // all views, including hidden ones
 
     void SetData(const BaseItems& list, const std::string& source = {}, int row = 0);  // source and row: see UIBaseItem
-    bool CheckAndShowPopupSelect();  // opens the popup for the first open choice; false when there is none
+    bool CheckAndShowPopupSelect();  // asks for the first missing choice; false if none is missing
 };

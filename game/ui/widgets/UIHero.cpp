@@ -73,7 +73,7 @@ UnitUserData& UIHero::GetUnitData() const {
     return givenRecord ? *givenRecord : *PlayerSave().UnitRoamingData().GetUnit(currentUnit);
 }
 
-// Skeletons are cached, so one model serves all heroes.
+// One model serves all heroes: exchanging its skeleton is cheap, since skeletons are cached.
 void UIHero::Refresh(UnitType unitType) {
     bool hasFigure = HasFigure(unitType);
     model->SetActive(hasFigure);

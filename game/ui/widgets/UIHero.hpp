@@ -13,13 +13,13 @@ struct COMPONENT_BASE(UIHero, EventListener) {
     FIELD(Ref<Backdrop>, buttonClick);
     FIELD(std::vector<std::string>, animationTypes);         // a tap plays one of them
     FIELD(bool, isSplash);                                   // whether this is a poster, without skins and set effects
-    FIELD(std::vector<Ref<SceneObject>>, transformSplashs);  // a poster's position and scale, named after the hero
+    FIELD(std::vector<Ref<SceneObject>>, transformSplashs);  // named after heroes: position and scale of their posters
 
     static bool HasFigure(UnitType unitType);
 
-    // Shows the player's own hero, and updates the model when the player changes his equipment.
+    // Shows the player's own hero, and updates the model when the hero's equipment changes.
     void SetData(UnitType unitType);
-    // Shows a hero with this equipment. For another player's hero, pass his record, or the player's own skins are shown.
+    // Shows a hero with this equipment. For another player's hero, pass the hero's record, or the own hero's skins are shown.
     void SetData(UnitType unitType, const std::vector<std::shared_ptr<AccessoryItem>>& equipeds,
                  std::shared_ptr<UnitUserData> userData = {});
     void SetData(UnitType unitType, std::shared_ptr<AccessoryItem> weapon, std::shared_ptr<UnitUserData> userData = {});

@@ -8,6 +8,6 @@ struct COMPONENT_BASE(UIQuantityResource, Component) {
     CHILD(Image, imageIcon);
     CHILD(Label, textQuantity);
 
-    void SetData(const BaseItem& cost, bool isFull);  // isFull: also the amount that the player has, as in 12/50
+    void SetData(const BaseItem& cost, bool isFull);  // isFull: also shows the amount that the player has, as in 12/50
     void SetData(int quantity) { textQuantity->SetText(std::to_string(quantity)); }  // leaves the icon as it is
 };

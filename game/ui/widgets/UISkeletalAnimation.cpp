@@ -1,4 +1,4 @@
-// Plays a skeleton's animations in sequence; the last one loops.
+// Plays a skeleton's animations in sequence; the last one can loop.
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
 struct COMPONENT(UISkeletalAnimation, Component) {

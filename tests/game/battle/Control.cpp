@@ -123,7 +123,7 @@ private:
     static bool IsResult(PanelType type) {
         return type == PanelType::PanelDefeat || std::string(NameOf(type)).starts_with("PanelVictory");
     }
-    // Protects the hero from the enemies of the real maps, since only the test cases may decide when he dies.
+    // Protects the hero from the enemies of the real maps, since only the test cases may decide when the hero dies.
     static void Protect(float seconds) {
         if (Now()->player && !Now()->player->isDead) Now()->player->SetIsImmortal(true, seconds);
     }
@@ -139,7 +139,8 @@ private:
         auto click = [&](const char* name) { top->Object().Find(name)->Get<Button>()->Click(); };
         if (top->panelType == PanelType::PopupRevive) click("buttonRevive");
         if (top->panelType == PanelType::PopupPause) click(leaves ? "buttonMainMenu" : "buttonResume");
-        if (top->panelType == PanelType::PopupYesNoTitle) leaves ? click("buttonYes") : top->Close();  // also the arena's pause
+        // In the arena, this popup takes the place of PopupPause.
+        if (top->panelType == PanelType::PopupYesNoTitle) leaves ? click("buttonYes") : top->Close();
     }
     int gems = 0;
     bool leaves = false;

@@ -1,4 +1,4 @@
-// A new player starts in the tutorial battle, before he sees a menu.
+// A new player starts in the tutorial battle, without seeing a menu first.
 #include "engine/app/Harness.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/battle/BattleManager.hpp"

@@ -80,7 +80,7 @@ TEST_CASE("A purified tower pays for all floors that were cleared, once for each
     struct {
         int floors, keys;
         bool isVideo;
-        int gold;  // expected gold, as a multiple of what the first two floors pay
+        int gold;  // expected gold, as a multiple of what purifying the first two floors pays
     } cases[] = {{0, 3, false, 0}, {2, 0, false, 0}, {2, 0, true, 1}, {2, 3, false, 3}, {2, 3, true, 1}};
     int both = table.floors[0].itemPurifys[0]->quantity + table.floors[1].itemPurifys[0]->quantity;
     for (const auto& each : cases) {

@@ -161,7 +161,7 @@ TEST_CASE("The Goblin King's spikes come once, after two seconds, wherever the h
         World::Run(0.4);
         CHECK(ambush.hits == 1);
         World::Run(3);
-        CHECK(ambush.hits == (isCancelled ? 1 : 2));  // the king's second blow lands three metres in front of him
+        CHECK(ambush.hits == (isCancelled ? 1 : 2));  // unless cancelled, the skill ends with a blow at this distance
     }
 }
 

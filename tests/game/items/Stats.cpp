@@ -107,7 +107,7 @@ TEST_CASE("Passives raise the base from the level on at which they are learnt") 
     hero.AddPassive(5, "damage", 1000, 1);
     hero.AddPassive(6, "stack", 1000);
     hero.AddPassive(7, "armor", 5);
-    hero.AddPassive(8, "damage", 1000);  // has no effect here, since the fifth passive skill only acts in battle
+    hero.AddPassive(8, "damage", 1000);  // has no effect here, since the fifth passive skill in the list only acts in battle
     hero.record->GetPassiveSkill(3).level = 2;
     CalculateUnitData unit = hero.Calculate();
     unit.SetSoulStones({Row("damage_percent", 50, true)});

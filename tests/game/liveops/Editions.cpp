@@ -130,7 +130,7 @@ TEST_CASE("What was reached on the season pass is handed over after the season")
     CHECK(player->AccessoryRoamingData().GetEquipments().size() == 1);
     CHECK_FALSE(player->EventOnlineRoamingData().HandOverUnclaimed());
 
-    // A season that is over, and no other has begun: nothing counts for it any more.
+    // The season is over, and no other has begun: quests no longer give points.
     player->EventOnlineRoamingData().eventQuestBattlePass.SetData(Edition(EventOnlineType::QuestBattlePass, 4));
     BaseQuestManager::TriggerQuestBattlePass(QuestTagetType::PlayTower, 100, true);
     player->EventOnlineRoamingData().HandOverUnclaimed();

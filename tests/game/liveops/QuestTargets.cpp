@@ -73,7 +73,7 @@ void WinInArena(void (*check)()) {
     check();
 }
 
-// Gives the player one point more than whoever holds the wanted place, so that he need not play a whole season.
+// Gives the player one point more than whoever holds the wanted place, so that the test need not play a whole season.
 RouteReply TakeArenaPlace(RouteCall& call) {
     ServerSeasons seasons(call.state, EventOnlineType::Arena);
     int score = seasons.Ranking(seasons.Current()).at(size_t(*call.Count("place")))->Score + 1;

@@ -50,7 +50,7 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     };
     finish(0);
     press("Hard");
-    CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);  // Hard requires the last chapter
+    CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);  // Hard requires that the last chapter is won
     for (int chapter : {1, 2, 3}) finish(chapter);
     press("Hard");
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);

@@ -332,7 +332,7 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
     CHECK(game.Gems() == 5000);
     CHECK(game.Sees(GameLocalize::GetText("setting/restore_finish")));
 
-    // The first machine makes a new backup. The player declined its old one, but has restored one since, so he is asked again.
+    // The first machine makes a new backup. The player declined its old one, but has restored one since: the game asks again.
     backup.time += 86400;
     BackupDialogs::Instance().OfferBackup({backup});
     game.play.Run(0.5);

@@ -37,7 +37,7 @@ public:
     ShopMenu() {
         play.Run(4);
         MakeVeteran();
-        play.Run(8);  // until the banners of his achievements have disappeared
+        play.Run(8);  // until the banners of the player's achievements have disappeared
         CloseAll();
     }
 

@@ -1,5 +1,5 @@
-// Checks that the game lasts: that a player who pays nothing has two hours of fights each evening, and that his way is neither
-// too hard nor too easy. By default he plays until the campaign is won on Normal, and the weeks after that are computed.
+// Checks that the game lasts: that a player who pays nothing has two hours of fights each evening, which are neither too hard
+// nor too easy. By default the test plays until the campaign is won on Normal, and computes the weeks after that.
 // CAREER=n plays until n stages are won: 120 for Hard, 180 for Nightmare. DAYS=60 plays for that many days, which takes about
 // ten minutes.
 #include <cstdlib>
@@ -27,7 +27,7 @@ int Chosen(const char* variable, int usual) {
     return chosen ? std::atoi(chosen) : usual;
 }
 
-// Checks the waves that the player reached in survival each day, and how many floors he won at the first try.
+// Checks the waves that the player reached in survival each day, and how many tower floors were won at the first try.
 void CheckWeeks(const std::vector<int>& waves, const CareerPlayer::Tries& floors) {
     constexpr int fortnight = 14;
     auto sum = [&](size_t end) { return std::accumulate(waves.begin() + long(end) - fortnight, waves.begin() + long(end), 0); };
@@ -79,7 +79,7 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
 
 // ---- the same weeks, computed
 
-// Results of the last run with DAYS=60: on each of these days, the player's power in thousands and the level of his account.
+// Results of the last run with DAYS=60: the player's power in thousands and account level on each of these days.
 struct Strength {
     double day, power, account;  // the account's level counts from 0
 };

@@ -1,5 +1,5 @@
-// A new player follows the main buttons through the first chapter. Now and then he loses, returns to the menu, or stays away
-// for a while, so that he meets all seasonal events.
+// A new player follows the main buttons through the first chapter, and now and then loses, returns to the menu, or stays away
+// for a while, to meet all seasonal events.
 #include <set>
 
 #include "engine/ui/Focus.hpp"

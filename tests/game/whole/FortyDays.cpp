@@ -461,7 +461,7 @@ private:
         pressed.insert(bestPlace);
         return best;
     }
-    // All that the player owns except stamina, which returns by itself, and also his points on the passes.
+    // All that the player owns, and the points on the passes. Leaves out stamina, which returns by itself.
     static std::string Belongings() {
         std::string all = PlayerSave().AccessoryRoamingData().ToText() + PlayerSave().RuneRoamingData().ToText() +
             PlayerSave().UnitRoamingData().ToText();
