@@ -6,7 +6,7 @@
 struct ByteArray {
     std::string bytes;
 
-    // Returns nothing if the text is not Base64. Does not log this, since the log entry would quote a save.
+    // Returns an empty array if the text is not Base64, and not nullopt: that would be logged, with a save in the log entry.
     static std::optional<ByteArray> FromText(std::string_view text);
     std::string ToText() const;
 };

@@ -29,7 +29,7 @@ public:
     bool Owes(const BaseItem& item) const;
     int64_t TimeRemainPreOrder() const;  // seconds until the pre-ordered items can be claimed
     bool AwaitsChoice() const;           // whether the player must first choose a reward of the pre-order
-    bool HandOverPreOrder();             // grants and shows the pre-order; false if nothing is due
+    bool HandOverPreOrder();             // grants the pre-order, or asks for a missing choice; false if nothing is due
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }
     bool CanShowNoti() const { return IsPath() && GetPreOrderBougth() && !claimedPreOrder; }
     void CountVisit();  // adds the pass's daily points, once a day

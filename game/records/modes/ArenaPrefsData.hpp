@@ -33,7 +33,7 @@ public:
     void ForgetUnreported(int64_t time);
     void AddEnemyAttack(int64_t playerId, int64_t time) { Add({playerId, time, true}); }
     void AddEnemyRevenge(int64_t playerId, int64_t time) { Add({playerId, time, false}); }
-    // Null if the battle started on another device.
+    // Null if the battle started on another device, or is too old.
     const ArenaEnemyWinUserData* GetEnemyWin(int64_t playerId, int64_t time) const;
     void Repair() override;
     void RefreshData() override;

@@ -15,9 +15,9 @@ struct DailyDungeonUserData {
 
     void RefreshData();
     void Refill();  // restores the entries for a new day
-    // Whether the position is far enough to open the difficulty. Once open, it stays open.
+    // Whether the difficulty is open. Opens it for good if the position and the player's account level are high enough.
     bool CanActiveLevel(const CampaignRoamingData::Position& position, DailyDungeonLevel dungeonLevel);
-    void CheckActiveLevel(const CampaignRoamingData::Position& position);  // opens all difficulties that the position allows
+    void CheckActiveLevel(const CampaignRoamingData::Position& position);  // calls CanActiveLevel for each difficulty
     int GetLevelMaxCanActive() const;  // the hardest open difficulty, Hard at most; -1 if none is open
     void UseKeyOrKeyPad();
     void AddKey();  // call it when an additional entry was bought
@@ -29,7 +29,7 @@ public:
     KEYED("00", std::vector<std::shared_ptr<DailyDungeonUserData>>, dungeons);
 
     DailyDungeonUserData& GetOrCreateDungeons(DailyDungeonType type);
-    void OpenLevels();  // opens the difficulties for which the player is far enough in the campaign
+    void OpenLevels();  // opens the difficulties that the player has reached
     void CheatKey();    // refills the entries of all dungeons, for developers; does not save
     void Repair() override;
     void RefreshData() override;

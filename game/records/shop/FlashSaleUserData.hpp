@@ -16,7 +16,7 @@ public:
     virtual std::shared_ptr<FlashSaleData> GetLocalData() const;  // null if the shop no longer has it
     int64_t GetTimeColdown() const;                               // seconds left; 0 or less when it has ended
     bool CanShow() const;      // whether the offer is running, and the player has use for its items
-    void SetActiveFeatured();  // does nothing if it has been active before
+    void SetActiveFeatured();  // starts the offer, unless it was started before
     void Buy(bool canSave);
     void CheatNextDay();  // takes a day off the remaining time, for tests
 };

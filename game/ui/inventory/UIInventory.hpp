@@ -20,7 +20,7 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     // Shows the player's items of these types, in at least showBackground cells. Each item of itemBlacks blacks out one cell.
     void SetData(std::vector<InventoryType> types, Action<UIBaseItem&> click, SortType sort, int showBackground,
                  BaseItems itemBlacks = {}, bool isGoToTop = false);
-    // Shows a list as it is given. Without canShowBlack the black marks of its items are neither shown nor changed.
+    // Shows these items without filtering them. Without canShowBlack, their black marks are neither shown nor changed.
     void SetItems(BaseItems items, Action<UIBaseItem&> click, int showBackground, bool canShowBlack = true);
     static BaseItems GetData(InventoryType type);
 
