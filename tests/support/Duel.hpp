@@ -11,7 +11,7 @@ class Duel {
 public:
     explicit Duel(UnitType type, unsigned seed = 1);
 
-    DynamicUnit& Spawn(float distance = 4);  // puts the enemy to the hero's right, and waits until its entrance is over
+    DynamicUnit& Spawn(float distance = 4);  // puts the hero at 11 and the enemy at 11 + distance, and awaits its entrance
     void Tick();
     void Run(double seconds);
     template <class F> bool RunUntil(F isReached, double seconds) {  // returns false on a time-out
