@@ -118,7 +118,7 @@ void Act() {
 }
 }  // namespace
 
-TEST_CASE("whatever is created, switched off, destroyed or callbackCount in the middle of something else") {
+TEST_CASE("whatever is created, switched off, destroyed or called in the middle of something else") {
     Scene scene;
     TestFiles files{{"Reckless.txt", "Reckless + Reckless\n  Body\n  Second + Reckless any=Reckless\n    Body\n"}};
     steps = 0;
