@@ -1,4 +1,4 @@
-// The only clock of the engine. It advances in fixed ticks, independent of the display; tests can set it.
+// The clock of the game: `now` advances in fixed ticks, `real` follows the device's time. Tests can set both.
 #pragma once
 
 struct Clock {

@@ -312,7 +312,7 @@ void BattleManager::UpdateControls(const Action<>& complete, bool force) {
     else complete();
 }
 
-// Stops a unit's AI and attack, but not its entrance: the idle pose would cut that short, or wake a boss in standby.
+// Stops a unit's AI and attack, but spares entrance and standby: CancelAttack would replace their animation by the idle one.
 void BattleManager::StopEnemy(DynamicUnit& unit) {
     unit.SetCanAI(false);
     if (!unit.IsAnimTag(AnimationTagType::appear)) unit.CancelAttack(true);

@@ -22,8 +22,8 @@ BaseItems DataUtility::Clone(const BaseItems& items) {
     return copies;
 }
 
-// Whether equal items of this type can become one. Random items cannot, since each is drawn on its own, nor can runes and
-// equipment, since a grant adds only one of them.
+// Whether two equal rewards of this type can become one with their sum as quantity. Equipment and runes cannot, since a grant
+// adds only one piece, whatever the quantity.
 static bool CanMerge(ItemType type) {
     using enum ItemType;
     return type != Rune && type != RandomRune && type != Equipment && type != RandomEquipment && type != RandomEquipmentType;

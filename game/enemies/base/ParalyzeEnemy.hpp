@@ -1,4 +1,4 @@
-// Paralyses its enemy for a while each time a hit takes the health below one of the thresholds. It sits on the enemy's object:
+// Paralyses the enemy that carries this component for a while, each time a hit takes its health below one of the thresholds:
 //     2001_Imperator + Imperator + ParalyzeBoss healthParalyze=[60 30] timeParalyze=5
 #pragma once
 #include "engine/core/SceneObject.hpp"

@@ -191,7 +191,7 @@ TEST_CASE("Numbers of units are worked out once, until something changes") {
     CHECK(game.GetPower() ==
           game.GetCalculateUnit(UnitType::Zedivi)->GetPower() + game.GetCalculateUnit(UnitType::Davadezu)->GetPower());
 
-    BaseRoamingData::ClearData();  // replaces the records by new ones, which have the same ids
+    BaseRoamingData::ClearData();  // a new save: the power must not come from the heroes cached for the old one
     CHECK(game.GetPower() == power);
 }
 

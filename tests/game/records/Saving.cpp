@@ -169,7 +169,7 @@ TEST_CASE("Values out of range are repaired at load") {
         {"ShopRoamingData", R"({"08":[{"00":0,"01":[],"02":-5}]})", R"("02":0})"},
         {"TowerRoamingData", R"({"00":-20})", R"("00":0,)"},
         {"TowerRoamingData", R"({"00":2147483647})", R"("00":1000000000,)"},
-        {"RuneRoamingData", R"({"01":[{"02":5,"03":7,"12":3}]})", R"("12":-1})"},  // piece 7, which has the rune, is missing
+        {"RuneRoamingData", R"({"01":[{"02":5,"03":7,"12":3}]})", R"("12":-1})"},  // piece 3, which has the rune, is missing
         {"GachaRoamingData", R"({"12":true,"011":[{"00":2147483647,"01":-1}]})", R"("011":[{"00":100000,"01":0,)"},
     };
     for (const auto& [record, stored, repaired] : cases) {
