@@ -448,6 +448,7 @@ bool CareerPlayer::PlayStage(int number) {
 // Tries some stages that can still earn a star, each once in a round. Then repeats the last victory until the stamina is used.
 void CareerPlayer::Replay() {
     constexpr int starsTried = 8;
+    constexpr double quick = 90;  // seconds; nobody repeats a longer fight all evening
     auto lacksStar = [](int number) {
         return Progress(number / stagesOfChapter % chapters, ChapterMode(number / stagesOfMode))
                    .GetStage(number % stagesOfChapter)
@@ -456,11 +457,12 @@ void CareerPlayer::Replay() {
     int last = StagesWon() - 1;
     for (int i = 0; i < starsTried; i++, evening.replays++) {
         while (lastTried < last && !lacksStar(++lastTried)) {}
-        if (Owned(ItemType::Stamina) < StageOf(lastTried).stamina || !PlayStage(lastTried)) break;
+        if (Owned(ItemType::Stamina) < StageOf(lastTried).stamina) break;
+        PlayStage(lastTried);
         if (lastTried == last) lastTried = -1;
     }
-    if (last % 5 == 4) last--;  // a boss takes too long to be fought all evening
-    while (last > 0 && Owned(ItemType::Stamina) >= StageOf(last).stamina && !PlayStage(last)) last -= 5;
+    auto isQuicklyWon = [&] { return PlayStage(last) && lastFight < quick; };
+    while (last > 0 && Owned(ItemType::Stamina) >= StageOf(last).stamina && !isQuicklyWon()) last -= 4;
     while (Owned(ItemType::Stamina) >= StageOf(last).stamina) RepeatVictory();
 }
 

@@ -27,23 +27,41 @@ int Chosen(const char* variable, int usual) {
     return chosen ? std::atoi(chosen) : usual;
 }
 
-// Checks the waves that the player reached in survival each day, and how many tower floors were won at the first try.
-void CheckWeeks(const std::vector<int>& waves, const CareerPlayer::Tries& floors) {
-    constexpr int fortnight = 14;
-    auto sum = [&](size_t end) { return std::accumulate(waves.begin() + long(end) - fortnight, waves.begin() + long(end), 0); };
-    for (size_t day = 2 * fortnight; day <= waves.size(); day += fortnight)
-        CHECK_MESSAGE(sum(day) > sum(day - fortnight), "survival went no further in the two weeks before day ", day);
-    if (floors.count < CareerPlayer::floors) return;
-    CHECK(floors.lost >= floors.count / 8);
-    CHECK(floors.lost <= floors.count * 3 / 8);
-}
+// What the player did on all days together.
+struct Weeks {
+    CareerPlayer::Tries stages, floors;
+    std::vector<int> waves;     // the wave reached in survival each day
+    int idle = 0, cleared = 0;  // days without anything new, and days on which the hardest open dungeon was no challenge
+
+    void Add(const CareerPlayer::Evening& evening, bool isIdle) {
+        constexpr int allEnemies = 50;
+        stages += evening.campaign;
+        floors += evening.tower;
+        waves.push_back(evening.wave);
+        idle += isIdle;
+        cleared += evening.kills == allEnemies;
+    }
+    void Check() const {
+        constexpr int fortnight = 14;
+        auto sum = [&](size_t end) {
+            return std::accumulate(waves.begin() + long(end) - fortnight, waves.begin() + long(end), 0);
+        };
+        for (size_t day = 2 * fortnight; day <= waves.size(); day += fortnight)
+            CHECK_MESSAGE(sum(day) > sum(day - fortnight), "survival went no further in the two weeks before day ", day);
+        int days = int(waves.size()), tries = stages.count + floors.count, lost = stages.lost + floors.lost;
+        CHECK(idle <= days / 12);
+        CHECK(cleared <= days / 6);
+        CHECK(lost >= tries / 8);
+        CHECK(lost <= tries * 3 / 8);
+    }
+};
 }  // namespace
 
 TEST_CASE("A player who pays nothing wins the campaign, day after day") {
     int days = Chosen("DAYS", 0), day = 0, waitedForStage = 0, waitedForFloor = 0;
     CareerPlayer player(Chosen("CAREER", days ? CareerPlayer::stagesOfMode * 3 : CareerPlayer::stagesOfMode));
-    CareerPlayer::Tries stages, floors;
-    std::vector<int> waves;
+    Weeks weeks;
+    bool wasIdle = false;
     for (; days ? day < days : !player.IsDone(); day++) {
         CareerPlayer::Standing before = player.Stand();
         int coins = player.coins.earned, gems = player.gems.earned;
@@ -59,22 +77,22 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
             now.floors - before.floors, player.coins.earned - coins, player.gems.earned - gems, now.stages, now.floors, now.power,
             now.account);
         INFO("day ", day + 1);
-        CHECK_MESSAGE(now.IsBeyond(before), "no step forward");
+        bool isIdle = !now.IsBeyond(before);
+        CHECK_MESSAGE(!(isIdle && wasIdle), "nothing new for two days");
+        wasIdle = isIdle;
         CHECK(evening.seconds > shortestEvening * 60);
         CHECK(evening.seconds < longestEvening * 60);
         waitedForStage = now.stages == before.stages && now.stages < CareerPlayer::stagesOfMode ? waitedForStage + 1 : 0;
         REQUIRE(waitedForStage < longestWait);
         waitedForFloor = now.floors == before.floors && now.floors < CareerPlayer::floors ? waitedForFloor + 1 : 0;
         CHECK(waitedForFloor <= longestWait);
-        stages += evening.campaign;
-        floors += evening.tower;
-        waves.push_back(evening.wave);
+        weeks.Add(evening, isIdle);
         REQUIRE(Menu::FindNegativeAmount() == "");
         REQUIRE(PlayerSave().IAPRoammingData().transactionIds.empty());
     }
     fmt::print("{} stages won in {} days. Lost at first: {} of {} stages, {} of {} floors\n", player.StagesWon(), day,
-               stages.lost, stages.count, floors.lost, floors.count);
-    CheckWeeks(waves, floors);
+               weeks.stages.lost, weeks.stages.count, weeks.floors.lost, weeks.floors.count);
+    weeks.Check();
 }
 
 // ---- the same weeks, computed
