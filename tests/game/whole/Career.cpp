@@ -101,8 +101,8 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
 struct Strength {
     double day, power, account;  // the account's level counts from 0
 };
-static constexpr Strength measured[] = {{1, 42, 2},    {3, 65, 5},    {7, 105, 10},  {14, 135, 17}, {20, 145, 22},
-                                        {30, 185, 30}, {40, 225, 37}, {50, 245, 46}, {60, 260, 54}};
+static constexpr Strength measured[] = {{1, 33, 2},    {3, 57, 4},    {7, 90, 9},    {14, 132, 16}, {20, 156, 22},
+                                        {30, 183, 30}, {40, 218, 38}, {50, 275, 44}, {60, 273, 50}};
 
 static Strength StrengthOn(double day) {
     const Strength* next = std::ranges::find_if(measured + 1, std::end(measured) - 1, [&](auto& each) { return each.day > day; });
