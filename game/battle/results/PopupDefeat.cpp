@@ -8,6 +8,7 @@
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/UnitUserData.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/modes/ModeUtility.hpp"
@@ -59,14 +60,18 @@ private:
         return mode == GameMode::EquipmentTrial ? GameLocalize::GetText("event/equipment_trial")
                                                 : GameLocalize::GetGameMode(mode);
     }
-    // Three tips are for everybody. The fourth, about fighting as a pair, needs a second hero, or one who can still join.
+    // Some tips help only those who can follow them: heroes at the highest level no longer grow, and fighting as a pair
+    // needs a second hero, or one who can still join.
     static std::string Tip() {
         Ref<BattleManager> battle = BattleManager::Instance();
-        bool isTrial = BattleStartData::Instance().IsTrial();
-        bool isPair = battle && !isTrial && battle->subUnitData.unitType != UnitType::None;
-        bool isBeginner = PlayerSave().UnitRoamingData().GetUnitAwaited() != UnitType::None;
-        int tip = Random::Below(isPair || isBeginner ? 4 : 3);
-        return tip < 3 ? fmt::format("defeat_tip_{}", tip) : isPair ? "defeat_tip_pair" : "defeat_tip_alone";
+        CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+        auto canGrow = [](const std::shared_ptr<UnitUserData>& hero) { return hero && !hero->IsMaxLevel(); };
+        std::vector<std::string> tips = {"defeat_tip_danger", "defeat_tip_dash"};
+        if (canGrow(campaign.UnitPrimary()) || canGrow(campaign.UnitSecondary())) tips.push_back("defeat_tip_growth");
+        if (battle && !BattleStartData::Instance().IsTrial() && battle->subUnitData.unitType != UnitType::None)
+            tips.push_back("defeat_tip_pair");
+        else if (PlayerSave().UnitRoamingData().GetUnitAwaited() != UnitType::None) tips.push_back("defeat_tip_alone");
+        return tips[size_t(Random::Below(int(tips.size())))];
     }
     static int Stamina() { return BattleStartData::Instance().GetCurrentStageData().stamina; }
 

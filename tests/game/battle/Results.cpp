@@ -3,12 +3,14 @@
 #include "engine/app/WindowInput.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
+#include "engine/ui/Label.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/StageData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -316,6 +318,22 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
     stage.play.Run(3);
     CHECK(BattleManager::Instance()->isPlaying);
     CHECK(stage.Stamina() == stamina);
+}
+
+TEST_CASE("A defeat sends only heroes who can still grow back to earlier stages") {
+    Stage stage;
+    auto isSentBack = [&](int level) {
+        PlayerSave().UnitRoamingData().GetUnit(UnitType::Zedivi)->SetLevel(level);
+        std::set<std::string> tips;
+        for (int i = 0; i < 50; i++) {
+            MenuManager::Instance()->ShowPanel(PanelType::PanelDefeat, true);
+            tips.insert(SceneObject::Root().Find("PanelDefeat/textTip")->Get<Label>()->text);
+        }
+        CHECK(tips.size() >= 3);
+        return tips.contains(GameLocalize::GetText("campaign/defeat_tip_growth"));
+    };
+    CHECK(isSentBack(0));
+    CHECK(!isSentBack(999));
 }
 
 TEST_CASE("Who still runs and jumps as his hero falls buys no revive") {
