@@ -4,10 +4,19 @@
 
 REGISTER(Tooltip);
 
-void Tooltip::OnEnable(Hook) { Input::OnPointer += {this, &Tooltip::HandlePointer}; }
-void Tooltip::OnDisable(Hook) { Input::OnPointer -= {this, &Tooltip::HandlePointer}; }
+void Tooltip::OnEnable(Hook) {
+    Input::OnPointer += {this, &Tooltip::HandlePointer};
+    Input::OnKey += {this, &Tooltip::HandleKey};
+}
+void Tooltip::OnDisable(Hook) {
+    Input::OnPointer -= {this, &Tooltip::HandlePointer};
+    Input::OnKey -= {this, &Tooltip::HandleKey};
+}
 void Tooltip::HandlePointer(const PointerEvent& event) {
     if (event.kind == PointerEvent::Press) SetActive(false);
+}
+void Tooltip::HandleKey(Key, bool isDown) {
+    if (isDown) SetActive(false);
 }
 
 // Shows the tooltip above the target if there is room, else below it, and always inside the screen.

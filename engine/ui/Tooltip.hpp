@@ -1,4 +1,4 @@
-// A box that explains another widget and points at it. The next touch hides it.
+// A box that explains another widget and points at it. The next touch or key hides it.
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 
@@ -12,4 +12,5 @@ struct COMPONENT_BASE(Tooltip, WidgetPart) {
 
 private:
     void HandlePointer(const PointerEvent& event);
+    void HandleKey(Key key, bool isDown);
 };

@@ -1,4 +1,4 @@
-// Tooltip with the contents of a chest or reward step. The next touch closes it.
+// Tooltip with the contents of a chest or reward step. The next touch or key closes it.
 #pragma once
 #include "engine/ui/Tooltip.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"

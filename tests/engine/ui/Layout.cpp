@@ -81,7 +81,7 @@ TEST_CASE("Widgets that change their parent or their place in a row are laid out
     CHECK(screen.AreaOf("C").x == doctest::Approx(40));
 }
 
-TEST_CASE("A tooltip stands beside what it explains, and the next touch hides it") {
+TEST_CASE("A tooltip stands beside what it explains, and the next touch or key hides it") {
     TestScreen screen(R"(Screen + Canvas
   A left=0 top=300 width=50 height=50
   Tip width=200 height=60 active=false + Tooltip gap=10)");
@@ -93,6 +93,11 @@ TEST_CASE("A tooltip stands beside what it explains, and the next touch hides it
     tip.ShowAt(screen.Get<Widget>("A"));
     CHECK(IsNear(screen.AreaOf("Tip"), {12, 600, 200, 60}));
     TestScreen::Tap(Vector2(600, 100));
+    CHECK_FALSE(tip.IsActive());
+    tip.ShowAt(screen.Get<Widget>("A"));
+    Input::OnKey(Key::Confirm, false);  // the release of the key that showed it
+    CHECK(tip.IsActive());
+    Input::OnKey(Key::Right, true);
     CHECK_FALSE(tip.IsActive());
 }
 
