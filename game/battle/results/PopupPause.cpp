@@ -71,6 +71,7 @@ private:
     }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
+        if (BattleStartData::Instance().gameMode == GameMode::TryHero) return Leave();  // it has no end and no rewards
         MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetText("campaign/leave_question"),
                                                      {this, &PopupPause::Leave});
     }

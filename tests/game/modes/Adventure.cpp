@@ -77,7 +77,11 @@ TEST_CASE("A hero trial lends the hero, and returns to the heroes without a resu
     menu.play.Run(5);
     menu.play.Press(Key::Switch);
     CHECK(menu.battle->player->unitType == UnitType::Davadezu);  // a trial has no other hero to whom the player could switch
-    SUBCASE("left") { menu.LeaveBattle(); }
+    SUBCASE("left, without a question about rewards") {
+        menu.Tap("pause");
+        menu.Tap("buttonMainMenu");
+        menu.AwaitMenu();
+    }
     SUBCASE("won") {
         menu.battle->OnComplete(BattleResultType::Win, false);
         menu.AwaitMenu();
