@@ -27,7 +27,7 @@
 
 REGISTER(UIInputController);
 
-// Whether the player fights by mouse, and so needs buttons to click on. Set by each key, and by each
+// Whether the player fights by mouse, and so needs buttons to click on. Set by each key but Back, and by each
 // press beside the buttons. Before the first of these, WindowInput::isMouse decides.
 static std::optional<bool> usesMouse;
 
@@ -145,8 +145,9 @@ Vector2 UIInputController::ReadInput() const {
     return joystick->Direction();
 }
 
-// Whether the player uses keys or a pad, so that the buttons can be small.
-static bool HasKeys() { return WindowInput::device != InputDevice::Touch && !usesMouse.value_or(WindowInput::isMouse); }
+bool UIInputController::HasKeys() {
+    return WindowInput::device != InputDevice::Touch && !usesMouse.value_or(WindowInput::isMouse);
+}
 
 void UIInputController::OnUpdate(Hook) {
     Right->SetInRow(HasKeys());
@@ -207,7 +208,7 @@ void UIInputController::Walk(Vector2 input) {
 
 void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (!IsActive()) return;
-    usesMouse = false;
+    if (key != Key::Back) usesMouse = false;  // players with a mouse also pause with this key
     if (key == Key::Attack && !isDown) return HandleOnAttackUp();
     if (GameSetup::IsTest() && !isDown) HandleOnTestKey(key);
     if (!isDown || !CanSteer()) return;

@@ -28,6 +28,8 @@ struct COMPONENT_BASE(UIInputController, Component) {
 
     // Whether the player can control the hero, by touch or by keys: not in a pause, nor during dialogues and cutscenes.
     static bool CanSteer();
+    // Whether the player uses keys or a pad, so that the buttons can be small and show their keys.
+    static bool HasKeys();
 
     void InitHero(DynamicUnit& hero);
     void UpdatePositionButotns();  // arranges the buttons as the player has saved them

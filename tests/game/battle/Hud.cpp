@@ -225,7 +225,12 @@ TEST_CASE("Who plays with keys has a clear field, and a click on it brings the b
     Battle battle({.stage = 1});
     play.Run(1);  // until the hero has appeared
     auto height = [](const char* button) { return PlaceOf("HUD", button).y; };
+    // Hints read the key's name from the button, too.
+    auto keyOf = [](const char* button) {
+        return SceneObject::Root().Find("HUD")->Find(button)->Find("Key")->GetInChildren<Label>()->text;
+    };
     for (int i = 0; i < 2; i++) {
+        CHECK(keyOf("skill0") == "U");
         CHECK(height("attackButton") < 0);
         for (const char* button : {"changeHeroButton", "dashButton", "skill0", "skill3"}) {
             CHECK(height(button) > 20);
@@ -234,8 +239,13 @@ TEST_CASE("Who plays with keys has a clear field, and a click on it brings the b
         Input::Push({PointerEvent::Press, 0, {900, 400}});
         play.Run(0.1);
         CHECK(height("attackButton") > 60);
+        CHECK(keyOf("skill0") == "");
         play.Press(Key::Attack);
     }
+    Input::Push({PointerEvent::Press, 0, {900, 400}});
+    play.Press(Key::Back);
+    play.Press(Key::Back);
+    CHECK_MESSAGE(height("attackButton") > 60, "a player with a mouse also pauses with this key");
     WindowInput::device = InputDevice::Touch;
 }
 
