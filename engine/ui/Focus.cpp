@@ -12,9 +12,11 @@
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/TabGroups.hpp"
 #include "engine/ui/Tabs.hpp"
+#include "engine/ui/TextField.hpp"
 
 namespace {
 bool isTyping = false;   // whether letter keys type text
+bool hasTyped = false;   // a text field of this screen has been filled in, so that keys go on to its main button
 bool isUsed = false;     // the last input was a key, not a finger or the mouse
 Ref<WidgetPart> wanted;  // the part to which the player moved the focus; null: the screen's first one
 Vector2 wantedPlace;
@@ -86,6 +88,7 @@ void Focus::Show(WidgetPart& part) {
 
 void Focus::Begin(WidgetPart* next) {
     current = nullptr;
+    hasTyped = false;
     Want(next);
 }
 
@@ -97,8 +100,8 @@ void Focus::Leave(WidgetPart* touched) {
 // ---- the first focus
 
 // Which widget gets the focus first, from the last choice to the first: a list without buttons, an unchosen tab or a widget
-// marked as `aside`, any other widget, a main button, and the widget named in the layout.
-enum Rank { Surface, Aside, Plain, Main, Named };
+// marked as `aside`, any other widget, a main button, a text field to fill in, and the widget named in the layout.
+enum Rank { Surface, Aside, Plain, Main, Field, Named };
 static bool IsAside(const WidgetPart& part) {
     for (Widget* at = part.widget.Get(); at; at = at->Above())
         if (at->aside) return true;
@@ -114,6 +117,7 @@ static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     if (IsAside(part)) return Aside;
     auto* tab = dynamic_cast<const Button*>(&part);
     if (tab && IsTab(*tab) && !tab->IsChosen()) return Aside;
+    if (!hasTyped && dynamic_cast<const TextField*>(&part)) return Field;
     return part.IsMain() ? Main : Plain;
 }
 
@@ -171,7 +175,12 @@ void Focus::Follow() {
 
 void Focus::HandleKey(Key key, bool isDown) {
     static Ref<WidgetPart> pressed;
-    if (isTyping) return;
+    if (isTyping) {
+        if (!isDown || key != Key::Confirm) return;
+        Begin();
+        hasTyped = true;
+        return;
+    }
     if (!isDown) {
         if (key == held) held = Key::None;
         if (key == Key::Confirm)

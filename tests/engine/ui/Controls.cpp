@@ -345,6 +345,21 @@ TEST_CASE("A text field takes what is typed until the player is done") {
     CHECK_FALSE_MESSAGE(field.IsTyping(), "the key that ends it does not press it again");
 }
 
+TEST_CASE("Keys begin at a text field, and its text leads them on to the main button") {
+    TestScreen screen(
+        "Screen + Canvas\n  OK left=0 width=100 height=50 + Button style=main\n  Name right=0 width=300 height=50 + TextField");
+    Listen(screen.Get<Button>("OK"));
+    SUBCASE("by key") { TestScreen::Type(Key::Confirm); }
+    SUBCASE("by touch") { screen.Tap("Name"); }
+    CHECK(screen.Get<TextField>("Name").IsTyping());
+    TestScreen::Type(Key::Confirm);
+    CHECK_FALSE(screen.Get<TextField>("Name").IsTyping());
+    CHECK(Take() == "");
+    World::Run(0.5);
+    TestScreen::Type(Key::Confirm);
+    CHECK(Take() == "down up click ");
+}
+
 TEST_CASE("The stick tells where the thumb pushes, and lets go when drags are refused") {
     TestScreen screen("Screen + Canvas\n  Stick left=0 bottom=0 width=400 height=400 + Joystick radius=50 home=[100 100]");
     Joystick& stick = screen.Get<Joystick>("Stick");
