@@ -131,8 +131,8 @@ void BenchStages() {
 }
 BENCH(Stages, BenchStages);
 
-// Starts a battle of `count` units and returns its tick, to be measured. The units are regular enemies of many kinds, with
-// their own AI and skills. Half of them fight on the hero's side, so that all find opponents.
+// Starts a battle of `count` units, and returns a function that runs one tick of it, to be measured. The units are regular
+// enemies of many kinds, with their own AI and skills. Half of them fight on the hero's side, so that all find opponents.
 std::function<void()> BeginCrowd(int count) {
     auto fighter = std::make_shared<Fighter>();
     fighter->Enter({"", "", [] { BattleStartData::Instance().gameMode = GameMode::Tower; }});
@@ -187,7 +187,7 @@ void BenchMemory() {
     Sound::Open();
     Fighter fighter;
     Screen::pixels = {1920, 1080};
-    TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // enough frames to load all textures
+    TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // these frames load all textures
     fighter.play.Run(1);
     Print("in the menu", MegabytesInUse(), "MB");
     fighter.VisitAll();

@@ -25,7 +25,7 @@ struct COMPONENT(BenchList, Component, ICellSource) {
 };
 
 void BenchInterface() {
-    Content::folders.push_back(Content::folders.front() + "../bench/content/");  // folders.front() is a link to content/
+    Content::folders.push_back(Content::folders.front() + "../bench/content/");  // front() is a link to content/, beside bench/
     const SceneObject& screen = *Templates::Load("UI/BenchScreen");
     Measure("opening a 200-row list, with its first picture", 10, [&] {
         return [&screen] {

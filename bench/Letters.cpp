@@ -12,8 +12,8 @@ namespace {
 class LetterTimer : public ScreenTour {
 public:
     LetterTimer(const std::string& language, Costs& costs) : ScreenTour(language), costs(costs) {
-        // Creates all texture pages in advance, so that only letters are measured. Software renderers create a page on first
-        // use.
+        // Creates all texture pages in advance, so that only letters are measured. Otherwise a page is created when it is first
+        // used, which takes software renderers long.
         TexturePages::usualCount = 16;
         std::vector<std::unique_ptr<Texture>> pages;
         while (int(pages.size()) < TexturePages::usualCount)
@@ -41,7 +41,7 @@ private:
     }
 
     Costs& costs;
-    float* delay = &costs[costs.size() - 2];  // result for the current screen; before the first screen, for menu and battles
+    float* delay = &costs[costs.size() - 2];  // the current screen's delay; before the first screen, that of menu and battles
 };
 
 void BenchLetters() {

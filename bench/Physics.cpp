@@ -47,7 +47,7 @@ private:
     int ticks = 0;
 };
 
-// The same bodies in the physics library alone, without the engine.
+// The bodies of Walkers in the physics library alone, without the engine.
 class BareWalkers {
 public:
     explicit BareWalkers(int count) {

@@ -11,14 +11,14 @@ class ScreenTimer : public ScreenTour {
 public:
     explicit ScreenTimer(Costs& costs) : costs(costs) {
         OwnThousandPieces();
-        TickMeter::shows = false;  // filling pixels would be the graphics card's work
+        TickMeter::shows = false;  // leaves out the painting of frames, which is the graphics card's work
         TickMeter::draws = true;   // textures are loaded ahead only while frames are drawn
         TexturePages::waits = false;
         play.Run(5);  // until the menu has finished loading
         TickMeter::onTick = [this, &costs](double time) {
             Ref<MenuManager> menu = MenuManager::Instance();
             Ref<IBasePanel> top = menu ? menu->GetPanelTop() : nullptr;
-            if (top != shown) Begin();  // what came before, such as a battle, belongs to no screen
+            if (top != shown) Begin();  // drops the time measured before this screen, such as that of a battle
             shown = top;
             bool isCovered = PanelLoading::Instance()->goLoading->IsActive();
             float& most = isCovered ? costs.back() : longest;

@@ -103,8 +103,8 @@ SDL_Point SizeFrom(const std::string& windowState) {
     return {width, width * 9 / 16};
 }
 
-// Quits properly, with a save, when the terminal that started the game is closed. SDL does this only for other signals. If the
-// game's output goes to another program and that program ends, the game continues.
+// Quits properly, with a save, when the terminal that started the game is closed: the game then gets the signal SIGHUP, which
+// SDL does not handle. If the game's output goes to another program and that program ends, the game continues.
 void EndWithTerminal() {
     std::signal(SIGPIPE, SIG_IGN);
     auto before = std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });

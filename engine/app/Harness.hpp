@@ -36,8 +36,8 @@ public:
     // Compares the screen with the picture of that name in tests/pictures. The current screen is saved in build/pictures. Run the
     // tests with ACCEPT_PICTURES=1 to accept the new pictures, and look at them.
     bool Shows(const std::string& name);
-    // Saves build/pictures/NAME.png, with the screen in 16:9, 4:3 and 20:9 side by side, for people to look at. Only with
-    // PICTURES=1 or SCREEN=..., to keep tests fast.
+    // Saves build/pictures/NAME.png, with the screen in 16:9, 4:3 and 20:9 side by side, for people to look at. To keep tests
+    // fast, it does nothing unless the environment variable PICTURES or SCREEN is set.
     void SavePictures(const std::string& name);
 
 private:

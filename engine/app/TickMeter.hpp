@@ -4,8 +4,8 @@
 
 class TickMeter {
 public:
-    static inline bool draws = false;                  // whether Harness::Tick also draws a frame, as the game does
-    static inline bool shows = true;                   // false: those frames are prepared, but not painted, which saves time
+    static inline bool draws = false;  // whether Harness::Tick also draws a frame, as the game does
+    static inline bool shows = true;   // whether frames are also painted; false only prepares them, which saves time
     static inline std::function<void(double)> onTick;  // receives the seconds each tick took, without the graphics card's work
 
     static double WorkTime();  // processor time of this thread in seconds, unaffected by other programs

@@ -122,7 +122,7 @@ bool IsHeard(SDL_Scancode code) {
     return !isTyping || !types;
 }
 
-// On keyboards without Latin letters, V is recognised by its usual position.
+// Whether Ctrl+V is pressed. On keyboards without Latin letters, V is recognised by its usual position.
 bool IsPaste(const SDL_Keysym& key) {
     return key.mod & KMOD_CTRL && (key.sym == SDLK_v || (key.sym > 127 && key.scancode == SDL_SCANCODE_V));
 }
@@ -137,7 +137,7 @@ void HandleKey(const SDL_KeyboardEvent& event) {
         if (each.code == code && !event.repeat && (!isDown || IsHeard(code))) Input::Push(each.key, isDown);
 }
 
-// x and y are fractions of the window.
+// x and y are fractions of the window, from its upper left corner.
 Vector2 PointOf(float x, float y) { return {x * Screen::Size().x, (1 - y) * Screen::Size().y}; }
 
 void HandleMouse(PointerEvent::Kind kind, int x, int y, uint32_t window, Vector2 scroll = {}) {
@@ -196,7 +196,8 @@ void HandleAxis(const SDL_ControllerAxisEvent& event) {
     MoveStick(stick);
 }
 
-// Whether the event shows that the player is using the game. Movement and scrolling do not: background windows get them, too.
+// Whether the event shows that the player is using the game. Moving the mouse and scrolling do not: background windows get
+// these events, too.
 bool IsFromPlayer(const SDL_Event& event) {
     switch (event.type) {
         case SDL_KEYDOWN:
@@ -260,7 +261,7 @@ std::string WindowInput::NameKeys(std::string text) {
         auto isLetter = [&](size_t at) { return at < text.size() && std::isalpha(uint8_t(text[at])); };
         if (text[i] < 'A' || text[i] > 'Z' || isLetter(i - 1) || isLetter(i + 1)) continue;
         SDL_Keycode key = SDL_GetKeyFromScancode(SDL_Scancode(SDL_SCANCODE_A + text[i] - 'A'));
-        // Keyboards for other alphabets also show Latin letters, so the text keeps its letter there.
+        // Keyboards of other alphabets have both letters on a key, so the text then keeps the Latin one.
         if (key > ' ' && key < 127) text[i] = char(std::toupper(key));
     }
     return text;

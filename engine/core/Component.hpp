@@ -13,7 +13,7 @@ class SceneObject;
 class Component;
 
 // Hooks are inherited like constructors: each class adds its own part, and the base's part runs first, automatically. Only the
-// engine can create the parameter, so hooks cannot be called by hand or twice.
+// engine can create their parameter, a Hook, so hooks cannot be called by hand or twice.
 //   SetReference    once, on a template that has been read: to add objects or set references that its file leaves out
 //   Create          once, before it is first enabled or returned to a caller; runs for a whole tree before any of it is enabled
 //   Enable, Disable whenever it is switched on or off, by itself or with a parent
@@ -114,7 +114,7 @@ private:
     void Create();
     void Refresh();
     void Run(Hook::Kind kind);
-    std::string Wire();  // sets CHILD, PART and OWNER; returns the name of a missing child
+    std::string Wire();  // sets the references declared with CHILD, PART and OWNER; returns the name of a missing child
     void AddCall(Action<> call, double time, double every);
     void CancelCalls(const Action<>& call);
 

@@ -6,8 +6,8 @@
 
 class ContentAhead {
 public:
-    // Skips files that were taken before, since the caller keeps the result. Results of earlier requests that were never taken
-    // are dropped.
+    // Skips files that were taken before, since the caller keeps the result. Drops files of an earlier call that were never
+    // taken, unless `paths` contains them again.
     template <class T> static void Read(const std::vector<std::string>& paths) {
         Begin(paths, [](const std::string& file) -> std::shared_ptr<void> {
             auto value = std::make_shared<T>();

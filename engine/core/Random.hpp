@@ -1,4 +1,4 @@
-// The game's only random numbers. The same seed gives the same game.
+// The game's random numbers: the same seed gives the same game. Particles, ids and secrets have generators of their own.
 #pragma once
 #include <cstdint>
 

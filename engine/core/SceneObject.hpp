@@ -12,7 +12,7 @@ public:
 
     static SceneObject& Root();
     static SceneObject& Make(std::string name, SceneObject& parent = Root());
-    void Destroy();  // runs the hooks at once, after which references are null; the memory is freed at the end of the tick
+    void Destroy();  // runs OnDisable and OnDestroy; then references are null, and the memory is freed at the end of the tick
 
     bool IsActive() const { return isInPlay; }    // whether this object and all its parents are switched on
     bool IsActiveSelf() const { return active; }  // the object's own flag

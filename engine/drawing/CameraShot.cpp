@@ -59,7 +59,7 @@ void CameraShot::FollowTargets() {
         allWeights += each.weight;
         greatest = std::max(greatest, each.weight);
     }
-    if (allWeights == 0) {  // there is nothing to follow: the view stays at the last target, or at its own position
+    if (allWeights == 0) {  // nothing to follow: the view stays, or is at the shot's object if the shot has no targets at all
         if (targets.empty()) view = {Position(), ForScreen(size), Object().Rotation()};
         return;
     }

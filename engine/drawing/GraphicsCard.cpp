@@ -39,7 +39,8 @@ void main() {
     gl_Position = isSeen ? vec4(position + (before - position) * left, 0.0, 1.0) : vec4(2.0, 2.0, 2.0, 1.0);
 })";
 
-// texture(..., -0.5) keeps sprites sharp that are drawn slightly smaller than their texture.
+// The -0.5 in texture() selects a finer mipmap level, which keeps sprites sharp that are drawn slightly smaller than their
+// texture.
 static const char* const pixelText = R"(
 precision mediump float;
 uniform mediump sampler2D page;

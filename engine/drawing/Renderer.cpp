@@ -46,7 +46,7 @@ const Transform& ToClip(SortingLayer layer) { return IsInterface(layer) ? points
 
 uint64_t KeyOf(const DrawOrder& order) {
     uint32_t depth = std::bit_cast<uint32_t>(order.depth + 0.f);
-    depth = depth >> 31 ? depth : ~depth & 0x7FFFFFFF;  // the lower the depth, the higher the number
+    depth = depth >> 31 ? depth : ~depth & 0x7FFFFFFF;  // what is further back gets a lower number, and is drawn first
     return uint64_t(order.layer) << 61 | uint64_t(uint32_t(order.order) ^ 0x80000000) << 29 | depth >> 3;
 }
 constexpr int layerBits = 61;

@@ -1,6 +1,6 @@
 // Draws a frame with as few draw calls as possible. Only dissolving drawings, and textures on another page, need a further one:
-// differences in look and clipping are attributes of the vertices. Components submit drawings in OnDraw. These are sorted by
-// layer, order and depth, then by the order of submission.
+// looks are stored in the vertices, and clipped shapes are cut to size before. Components submit drawings in OnDraw. These are
+// sorted by layer, order and depth, then by the order of submission.
 #pragma once
 #include <algorithm>
 #include <span>

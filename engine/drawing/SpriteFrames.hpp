@@ -10,7 +10,7 @@ public:
     static std::optional<SpriteFrames> FromText(std::string_view path);
     std::string ToText() const { return series ? series->path : ""; }
     int Count() const { return series ? int(series->sprites.size()) : 0; }
-    SpriteRef operator[](int index) const { return series->sprites[size_t(index)]; }  // empty for an empty frame
+    SpriteRef operator[](int index) const { return series->sprites[size_t(index)]; }  // empty if that frame shows nothing
     const SheetData* Sheet() const { return series && series->isSheet ? &series->sheet : nullptr; }
     explicit operator bool() const { return Count() > 0; }
 

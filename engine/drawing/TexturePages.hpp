@@ -17,7 +17,7 @@ public:
 
     static void Use(const Texture& texture);             // marks it as used in the current frame
     static long FramesSinceUse(const Texture& texture);  // 0: used in the current frame
-    static void MarkIncomplete();                        // call it if the current frame lacks anything else, such as letters
+    static void MarkIncomplete();                        // call it if letters or other parts of the current frame are missing
     static void FinishFrame();                           // places all textures of this frame on the pages
     static bool HasAll();                                // whether the last frame was complete
     // Loads a texture that will probably be drawn soon. It evicts no texture of the current scene.

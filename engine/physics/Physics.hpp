@@ -13,7 +13,7 @@ class Physics {
 public:
     // The first hit of a ray, or of a moving disc if there is a radius. Use it for objects that move far in one tick.
     static RayHit Cast(Vector2 from, Vector2 direction, float length, int mask, float radius = 0);
-    // All hits of such a cast, the nearest first. Overlap finds all colliders that a disc touches.
+    // All hits of a ray or of a moving disc, the nearest first. Overlap finds all colliders that a disc at rest touches.
     static std::vector<RayHit> CastAll(Vector2 from, Vector2 direction, float length, int mask, float radius = 0);
     static Refs<Collider> Overlap(Vector2 center, float radius, int mask);
 };

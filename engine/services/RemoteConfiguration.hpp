@@ -12,7 +12,7 @@ class RemoteConfiguration {
 public:
     // Address of the settings, a JSON object of texts. The local server sends content/Data/RemoteConfiguration.txt.
     static inline std::string address;
-    // Lets the game add values that depend on the date to those of the local server.
+    // The game sets this function to add settings that depend on the date. It changes only what the local server sends.
     static inline void (*amendLocal)(std::map<std::string, std::string>& texts) = nullptr;
 
     static void Fetch(Action<RemoteFetch> answer);                // sends a new request, unless an earlier one is still pending

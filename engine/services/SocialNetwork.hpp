@@ -1,4 +1,4 @@
-// Interface of a social network's SDK. The game only reports that it was opened.
+// Interface of a social network's SDK. The game only reports to it that it was started.
 #pragma once
 #include "engine/core/Action.hpp"
 

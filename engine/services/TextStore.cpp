@@ -129,7 +129,7 @@ public:
         if (plain.empty()) return read;
         read.isPlain = read.generation == 0 && read.texts.empty();
         if (read.isPlain) read.texts = std::move(plain);
-        else read.isSound = false;  // damage has changed the type of the value
+        else read.isSound = false;  // only early versions stored plain texts: here damage has changed the value's type
         return read;
     }
 

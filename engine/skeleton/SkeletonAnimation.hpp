@@ -56,7 +56,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     const Skeleton::Attachment* ShownIn(int slot) const;  // null if the slot is empty
 
     bool IsSeen() const { return isSeen; }  // whether the camera sees it
-    bool IsInView() const;                  // like IsSeen, but tested now; also works while the component is disabled
+    bool IsInView() const;                  // tests whether the camera sees it now; also works while the component is disabled
     Action<bool> OnSeenChange;
 
     // The figure to which an object belongs: on the object or below it, else the same search from its parent.

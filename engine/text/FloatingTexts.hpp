@@ -44,6 +44,6 @@ private:
     };
     bool IsQuick(Vector2 position) const;  // whether other texts have just appeared near this position
     void MakeRoom();
-    std::vector<Text> shown, spare;  // spare: reused, since layouts keep their memory
+    std::vector<Text> shown, spare;  // spare: ended texts, reused because their layouts keep their memory
     int count = 0;
 };

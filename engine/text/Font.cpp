@@ -105,7 +105,7 @@ const Font& Font::Find(const std::string& name) {
     return *found->second;
 }
 
-// Opens each one only when a letter needs it, since the files with thousands of letters take milliseconds.
+// Opens each fallback font only when a letter needs it, since the files with thousands of letters take milliseconds.
 const Font* Font::GetFallback(size_t number, bool isHeavy) {
     static std::array<std::array<std::optional<const Font*>, std::size(fallbacks)>, 2> opened;
     std::optional<const Font*>& font = opened[isHeavy][number];

@@ -194,7 +194,8 @@ void Focus::HandleKey(Key key, bool isDown) {
     bool isNew = Renew() && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
     Canvas* screen = current ? &CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {
-        // On a screen with a main button, the first press counts. Elsewhere it only shows where the focus is.
+        // If the focus was hidden, Confirm presses a main button at once. Elsewhere, this first press only shows where the
+        // focus is.
         bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain);
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         Want(current.Get());
@@ -300,7 +301,7 @@ WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
     };
     judgeAll();
     // If nothing is straight ahead, search more widely: Down then leads from the first button of a row to a single button below
-    // its middle. From a tab, the page beside it is preferred to the wallet above.
+    // its middle. From a tab, Left and Right prefer the page beside it to widgets marked as `aside`, such as a wallet above it.
     if (!best || (IsTab(*current) && way.x != 0 && IsAside(*best))) {
         isWide = true;
         takesAside = !best;

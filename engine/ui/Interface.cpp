@@ -7,7 +7,7 @@
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Gesture.hpp"
 
-static std::vector<Canvas*> canvases;  // active canvases in their drawing order
+static std::vector<Canvas*> canvases;  // active canvases, in the order in which they were switched on
 
 Rect Interface::RoomOf(Widget& widget) {
     Canvas* canvas = widget.Get<Canvas>();

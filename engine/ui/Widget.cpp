@@ -47,7 +47,8 @@ const std::vector<WidgetPart*>& Widget::Parts() {
 
 // ---- layout
 
-// Marks this widget and all parents whose layout depends on it, up to one that is just being arranged.
+// Marks the layout of this widget as outdated, and those of all parents that depend on it, up to one that is just being
+// arranged.
 void Widget::Changed() {
     for (Widget* at = this; at && !at->isArranging; at = at->Above()) {
         if (at != this && !at->isArranged && !at->isMeasured) return;

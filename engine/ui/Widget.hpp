@@ -46,9 +46,9 @@ struct COMPONENT_BASE(Widget, Component) {
     Vector2 SizeWithMargins(Vector2 room);  // size including margins, for a parent whose own size depends on it
     Vector2 Margin(Vector2 room) const { return {left.Of(room.x) + right.Of(room.x), top.Of(room.y) + bottom.Of(room.y)}; }
     void Place(Rect room);                          // `room` is relative to the parent
-    void Settle();                                  // updates its own position
-    void Arrange();                                 // also updates the children
-    void Rearrange() { isArranged = false; }        // arranges the children again, while its own size stays
+    void Settle();                                  // updates the widget's own place and size
+    void Arrange();                                 // places the children, if their layout is outdated
+    void Rearrange() { isArranged = false; }        // has the children arranged again, while the widget keeps its own size
     bool IsMeasured() const { return isMeasured; }  // whether another widget's layout depends on its size
     void Draw(Pen pen);
     struct Touched {

@@ -26,7 +26,7 @@ struct COMPONENT_BASE(WidgetPart, Component) {
     virtual void Release(const PointerEvent&, bool /*isClick*/) {}
     // Whether it also takes a touch that began on a child, once the finger moves in this direction.
     virtual bool TakesDrag(Vector2 /*way*/) const { return false; }
-    virtual bool IsGliding() const { return false; }  // whether it glides: then a touch stops it, and presses nothing
+    virtual bool IsGliding() const { return false; }  // whether it still moves after a swipe: a touch then only stops it
     virtual bool Scroll(Vector2) { return false; }    // called when the mouse wheel is turned over the widget
     // Whether it is a background for other widgets. Small widgets on a background also react to touches slightly beside them.
     virtual bool IsSurface() const { return false; }

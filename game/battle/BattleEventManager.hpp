@@ -12,7 +12,7 @@ class BattleEventManager {
 public:
     static inline Action<GameMode> OnStartGame;
     static inline Action<GameMode, BattleResultType> OnCompleteGame;  // the battle is over, and no revive can follow
-    static inline Action<int> OnStartWave;                            // number of waves begun; 0 when the map is ready
+    static inline Action<int> OnStartWave;                            // argument: waves begun so far; 0 when the map is ready
     static inline Action<DynamicUnit&> OnUnitSpawn, OnUnitDespawn;
     static inline Action<const Hit&> OnUnitDead;
     static inline Action<DynamicUnit&, bool> OnChangeUnitVisiable;  // true: spawned or seen again; false: gone or out of view

@@ -54,7 +54,7 @@ void BattleManager::OnEnable(Hook) {
 }
 void BattleManager::OnDisable(Hook) {
     Sound::Stop(SoundKind::Effect, 0.5);  // battle sounds must not carry over into the menu
-    isComplete = isEnded = true;          // lets AutoSaveData save again
+    isComplete = isEnded = true;          // the battle is over for AutoSaveData, which now saves everything again
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
         bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
     // Ends the slow motion of a finished battle, in case the player has left during it.
@@ -88,7 +88,7 @@ void BattleManager::OnStart(Hook) {
     ChangeHero(FirstHero(), map.HeroSpawnPosition(), false);
     if (!player) return LeaveWithoutMap();
     player->SetFlipCharacter(map.isLeftHero);
-    player->childDirection->SetActive(false);  // hidden until the loading screen has faded
+    player->childDirection->SetActive(false);  // hides the hero until the loading screen has faded
     if (Start().gameMode == GameMode::Arena && ArenaManager::Instance()) ArenaManager::Instance()->Init();
     if (!PanelLoading::Instance()) HandleOnFadeInComplete();
 }
@@ -151,7 +151,7 @@ bool BattleManager::Place(const std::string& path, const std::string& pathAbove)
 }
 
 bool BattleManager::LoadEnvironment() {
-    if (Scenes::Active() != "BattleScene") return true;  // a map scene that was started on its own
+    if (Scenes::Active() != "BattleScene") return true;  // the scene of a map was started by itself: it contains the scenery
     const std::string& mapTest = GameData::Instance().mapTest;
     if (GameSetup::IsTest() && !mapTest.empty()) {
         auto stage = BattleStartData::ParseStageName(mapTest);
@@ -292,7 +292,7 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
 // timePlaying stops while the player cannot act. A dungeon's time limit is checked in every tick, so that it still holds after a
 // revive.
 void BattleManager::OnUpdate(Hook hook) {
-    if (!isShowHUD) UpdateControls({}, false);    // the component that held the controls may be gone
+    if (!isShowHUD) UpdateControls({}, false);    // shows the controls again if what had hidden them was destroyed
     if (!WindowInput::hasPlayer) OnResume(hook);  // the player left the window before the battle could be paused
     if (!isShowHUD || isComplete) return;
     timePlaying += Clock::delta;

@@ -41,7 +41,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     void ChangeHeroUI(bool isImmortal);                          // brings in the waiting hero
     Action<DynamicUnit&> OnHeroAppear;                           // the hero is visible, and the fight begins
     Action<> OnRevive;                                           // both heroes have full health again
-    Action<const BattlePassiveSkillData&> OnPassiveSkillChange;  // raised by heroes
+    Action<const BattlePassiveSkillData&> OnPassiveSkillChange;  // a passive skill has grown stronger or ended
 
     // ---- whether the player can act. A cutscene, dialogue or result (`by`) hides the controls until it shows them again or is
     // destroyed. The controls slide; `complete` runs when they have arrived, or at once when nothing changes. At the end of the

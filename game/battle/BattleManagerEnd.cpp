@@ -57,7 +57,8 @@ void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
     if (!canPlayEnemy) StopEnemy(unit);
 }
 
-// Adds the damage to the total of the hero who dealt it. This hero may have been replaced since, as after shooting an arrow.
+// Adds the damage to the total of the hero who dealt it. The player may have switched heroes since, for example while an arrow
+// was flying.
 void BattleManager::HandleOnDealDamage(const Hit& hit) {
     if (!hit.attacker || !heroes.Contains(*hit.attacker)) return;
     bool isMain = hit.attacker->unitType == PlayerSave().CampaignRoamingData().primaryHero;
@@ -132,7 +133,8 @@ void BattleManager::OnComplete(BattleResultType type, bool force) {
 
     float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
     if (canRevive && isLost) delay = 0.1f;
-    // After the first victory on this stage, a cutscene unlocks a hero. Otherwise the result follows after three seconds.
+    // On the stage that unlocks a hero, the map's delay leaves time for the cutscene of the first victory. Without this
+    // cutscene, the result follows after three seconds.
     if (isUnlockStage && (isLost || (type == BattleResultType::Win && isUnlocked))) delay = 3;
     Delay(delay, {this, &BattleManager::Settle, type, force});
 }
@@ -157,7 +159,7 @@ bool BattleManager::HasTimeToRevive() const {
 
 void BattleManager::Settle(BattleResultType type, bool force) {
     if (isEnded) return;
-    if (Ref<UIDialog> dialog = UIDialog::Instance(); dialog && dialog->IsShowing()) {  // the dialogue ends before the result
+    if (Ref<UIDialog> dialog = UIDialog::Instance(); dialog && dialog->IsShowing()) {  // waits until the dialogue has ended
         Delay(0.2, {this, &BattleManager::Settle, type, force});
         return;
     }

@@ -130,8 +130,8 @@ int BattleSceneManager::SecondsPlayed() {
     return int(isArena ? ArenaManager::Instance()->timePlaying : BattleManager::Instance()->timePlaying);
 }
 
-// The battle time, or the time left where there is a limit. In the arena, it stays at TimeBattleArenaFake for the
-// first seconds, in which the opening screen is shown.
+// The battle time, or the time left where there is a limit. In the arena, it never shows more than TimeBattleArenaFake seconds,
+// so that it stands still during the opening screen.
 std::string BattleSceneManager::GetTime() const {
     const BattleManager& battle = *BattleManager::Instance();
     const ConfigConstants& constants = ConfigConstants::Instance();

@@ -101,7 +101,8 @@ void UIBattleButtons::Put(size_t button, Vector2 place, float size) {
     SceneObject& object = *buttons[button];
     shifts[button] += place - object.LocalPosition();
     object.SetLocalPosition(place);
-    // In the row, the pictures of the keys keep their size. Otherwise they are hidden, to keep the charges visible.
+    // In the row for keys and pads, the picture of the key keeps its size. Elsewhere it is hidden, since it would cover the
+    // dots that stand for charges.
     if (SceneObject* key = object.Find("Key")) key->SetLocalScale(Vector2(1, 1) * (isInRow ? 1 / size : 0));
     Tween::Scale(object, {size, size}, 0).Kill(true);  // ends the pulse of a tutorial hint, which would restore the old size
 }

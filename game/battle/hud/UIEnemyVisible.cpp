@@ -1,4 +1,4 @@
-// Markers at the sides of the screen, one for each enemy outside the picture.
+// Markers at the sides of the screen, one for each enemy that the camera does not see.
 #include "engine/core/Random.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Label.hpp"

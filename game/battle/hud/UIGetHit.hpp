@@ -4,7 +4,7 @@
 // The screen's edges flash red when the hero is hit, and pulse while the hero's health is low.
 struct COMPONENT_BASE(UIGetHit, Component) {
     FIELD(float, timeShowGetHit, 0.4f);
-    FIELD(float, timeCooldown, 0.5f);  // seconds between two flashes
+    FIELD(float, timeCooldown, 0.5f);  // shortest time between two flashes, in seconds
     FIELD(float, strength, 0.75f);
     PART(Widget, widget);
 

@@ -190,7 +190,7 @@ void UIInputController::ShowWhoIsBehind() {
     fade(*joystick->widget, joystick->Object().World() * joystick->Middle(), joystick->size / 2);
 }
 
-// During a strike or a hit the hero cannot turn. He then turns afterwards, even if the player only tapped the direction.
+// The hero cannot turn during a strike or a hit, and so turns afterwards, even if the player only tapped the direction.
 void UIInputController::Turn(Vector2 input) {
     if (!CanSteer()) turn = 0;
     if (input != Vector2()) turn = input.x < 0 ? -1.f : 1.f;
@@ -214,7 +214,7 @@ void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (!isDown || !CanSteer()) return;
     switch (key) {
         case Key::Left:
-        case Key::Right: turn = key == Key::Left ? -1 : 1; break;  // a quick tap can be over before the next tick
+        case Key::Right: turn = key == Key::Left ? -1 : 1; break;  // stored, since a quick tap can be over before the next tick
         case Key::Attack: return HandleOnAttackDown();
         case Key::SingleAttack: return HandleOnSingleAttack();
         case Key::Charge: return HandleOnCharge();
@@ -292,7 +292,8 @@ void UIInputController::HandleOnPlayerSkill() {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
-// ---- switching heroes. Until the player has a second hero, the button shows the next one, and a press tells how to unlock it.
+// ---- switching heroes. Until the player has a second hero, the button shows the one to be unlocked next, and a press tells
+// how.
 
 void UIInputController::ShowOther() {
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;

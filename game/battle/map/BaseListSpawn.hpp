@@ -21,7 +21,7 @@ struct COMPONENT_BASE(BaseListSpawn, Component) {
     void OnInit(Hook) override;
 
 protected:
-    virtual void Begin();  // the hero has entered a trigger zone: queues the points and wakes the standby units
+    virtual void Begin();  // called when the hero enters a trigger zone: spawns or wakes each enemy after its delay
     virtual bool BeginsAgain() { return false; }  // whether another trigger zone starts the fight again
     // Whether the enemy of this spawn point must die to end the fight.
     virtual bool Counts(const SpawnEnemyPoint& point) const { return !point.isNeutral; }

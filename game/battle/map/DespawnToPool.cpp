@@ -1,7 +1,7 @@
 #include "engine/core/SceneObject.hpp"
 #include "game/core/IPoolItem.hpp"
 
-// Returns its object to the pool some time after it was switched on.
+// Removes its object from the scene some time after it was switched on.
 struct COMPONENT(DespawnToPool, Component) {
     FIELD(float, time);
     FIELD(bool, isForced);  // the time runs on while the object is switched off; otherwise it starts anew with each OnEnable
@@ -18,7 +18,7 @@ private:
     }
 };
 
-// Returns its object to the pool as soon as it is switched off.
+// Removes its object from the scene as soon as it is switched off.
 struct COMPONENT(DespawnToPoolDisable, Component) {
     void OnDisable(Hook) override {
         auto* item = Object().Get<IPoolItem>();

@@ -19,5 +19,5 @@ private:
     void HandleOnDead();
 
     Ref<DynamicUnit> enemySpawned;        // the first standby unit
-    std::optional<Vector2> positionBoss;  // the boss's last known position, kept after its body is gone
+    std::optional<Vector2> positionBoss;  // where the next boss appears: the last known position of enemySpawned
 };

@@ -4,8 +4,8 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/ai/HeroNormalAI.hpp"
 
-// Spawns an immortal AI ally, only in Normal mode and only if the player does not use that hero. Disabling the zone removes the
-// ally.
+// When the player's hero enters the zone, spawns an immortal ally that the AI plays: only in Normal mode, and only if the
+// player does not use the same hero. Disabling the zone removes the ally.
 struct COMPONENT(MapSpawnAISupport, MapZone) {
     FIELD(UnitType, unitType, UnitType::None);
     FIELD(float, damage);

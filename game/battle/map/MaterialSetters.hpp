@@ -3,14 +3,14 @@
 #include "engine/core/SceneObject.hpp"
 
 struct COMPONENT_BASE(MaterialColorSetter, Component) {
-    FIELD(std::vector<Color>, gradient);  // colours at even steps of the time, from 0 to 1
+    FIELD(std::vector<Color>, gradient);  // colours for evenly spaced times from 0 to 1
     FIELD(std::string, colorName, "color");
     FIELD(std::vector<Ref<SceneObject>>, materials);
 
     void SetColor(float time);
 };
 
-// Writes the world position of its own object into the property in every tick.
+// Writes the world position of its own object into the property `valueName` of the other objects, in every tick.
 struct COMPONENT_BASE(MaterialVectorSetter, Component) {
     FIELD(std::string, valueName);
     FIELD(std::vector<Ref<SceneObject>>, materials);

@@ -9,7 +9,7 @@ struct COMPONENT(BurnEffect, DynamicEffect) {
 
     bool IsBuff() const override { return false; }
 
-    void OnSetData(Hook) override { effectData.duration += 0.1f; }  // so that the last hit still happens
+    void OnSetData(Hook) override { effectData.duration += 0.1f; }  // ends the effect only after its last hit
     void OnApply(Hook) override { InvokeRepeating(&BurnEffect::Burn, 1, 1); }
 
 private:

@@ -38,7 +38,7 @@ void DynamicEffect::HandleOnEffectAdded(DynamicUnit&, DynamicEffect& effect) {
     if (&effect != this && IsSameKind(*this, effect)) Dispose();
 }
 
-// Effect sprites are drawn for a unit 1.8 m tall.
+// Scales the effect to its victim: effect sprites are drawn for a unit 1.8 m tall.
 void DynamicEffect::OnApply(Hook) {
     float height = effectData.victim->GetCapsuleColliderSize().y * effectData.victim->Size();
     Object().SetLocalScale(Object().LocalScale() * std::max(height / 1.8f, 0.5f));

@@ -7,7 +7,7 @@
 struct COMPONENT_BASE(HealthBarEffect, DynamicEffect) {
     FIELD(float, timeFadeFore, 0.3f);   // seconds in which health and shield reach their new value
     FIELD(float, timeDelayBack, 0.5f);  // seconds until the bar of lost health begins to shrink
-    FIELD(float, timeFadeBack, 0.5f);   // seconds in which that bar shrinks to the new value
+    FIELD(float, timeFadeBack, 0.5f);   // seconds in which the bar of lost health shrinks to the new value
     FIELD(float, timeDelayHide, 3);
     FIELD(Vector2, positionOffset, 0, 0.05f);  // distance from the top of the unit's capsule
     FIELD(SpriteRef, allyFill);

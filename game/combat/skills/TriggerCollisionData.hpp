@@ -8,7 +8,7 @@
 struct TriggerCollisionData {
     FIELD(EffectPositionType, effectPositionType);
     FIELD(float, size, 0.5f);
-    FIELD(float, distance);  // distance in front of the anchor
+    FIELD(float, distance);  // distance in front of the point effectPositionType
     FIELD(float, limitAngle);
     Ref<DynamicUnit> unit;
 

@@ -44,7 +44,7 @@ bool DynamicUnit::IsAnimationMove() const { return GamePlayUtility::IsAnimationM
 bool DynamicUnit::IsExistAnimation(AnimationType type) const { return unitAnimation->ExistAnimation(type); }
 float DynamicUnit::GetAnimationTime(AnimationType type) const { return unitAnimation->GetLength(type); }
 
-// The integer is stored first, so that every listener of the event can read it.
+// The event's number is stored first, so that all listeners of OnTriggerAnimation can read it.
 void DynamicUnit::HandleEvent(AnimationEventType type, int value) {
     HandleOnAnimationEventData(type, value);
     HandleOnAnimationEvent(AnimationTypeCurrent(), type);

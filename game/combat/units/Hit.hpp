@@ -21,7 +21,7 @@ struct Hit {
     // Filled in by the damage pipeline.
     Ref<DynamicUnit> victim;
     bool isCrit = false;
-    float healthLost = 0;  // health that the hit has taken: without the shield's part, and no more than was left
+    float healthLost = 0;  // health that the victim has lost: without what the shield absorbed, and no more than was left
 
     bool IsBurn() const { return attackType == AttackType::Burn; }
 };

@@ -51,7 +51,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     UnitType unitType = UnitType::None;
     TeamType teamType = TeamType::Ally;
     void SetTeamType(TeamType value);          // raises OnTeamTypeChange
-    std::shared_ptr<SpawnUnitData> spawnData;  // the unit's entry in the spawn list; may be null
+    std::shared_ptr<SpawnUnitData> spawnData;  // how a spawn point of the map has spawned the unit; else null
     Vector2 positionApper;                     // position at spawn
     bool isDead = false;
     double deadTime = 0;
@@ -61,8 +61,8 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     virtual bool IsValidTarget() const { return !isDead && IsActive(); }
 
     // ---- events; a listener takes all parameters or none
-    Action<const Hit&> OnDealDamage;                   // this unit has hit another; hit.damage is the final damage
-    Action<const Hit&> OnTakeDamage;                   // this unit was hit; hit.damage is the raw damage, see hit.healthLost
+    Action<const Hit&> OnDealDamage;  // this unit has hit another; hit.damage is the final damage
+    Action<const Hit&> OnTakeDamage;  // this unit was hit; hit.damage is the raw damage, hit.healthLost the lost health
     Action<float&, const Hit&> OnCalculateDealDamage;  // may change the damage, the first argument; hit.damage stays raw
     Action<float&, const Hit&> OnCalculateTakeDamage;  // may change the damage that this unit takes; 0 cancels the hit
     Action<const Hit&> OnBeforeDead;                   // health has reached 0; healing it now prevents the death
@@ -150,8 +150,8 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     FIELD(DamageType, damageType);
     AttackType lastAttackType = AttackType::Melee;  // the type of the last hit that this unit took
     DamageType lastTakeDamageType = DamageType::Physic;
-    Ref<Collider> lastCollider2D;  // the collider that was hit last
-    float totalDamageHealth = 0;   // total damage that this unit has dealt to the health of others, without shields
+    Ref<Collider> lastCollider2D;  // this unit's collider that was hit last
+    float totalDamageHealth = 0;   // total damage to the health of others, without what their shields absorbed
 
     // ---- status effects
     Refs<DynamicEffect> effects;

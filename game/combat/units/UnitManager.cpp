@@ -34,7 +34,8 @@ std::string UnitManager::GetPath(UnitType unitType) {
     return fmt::format("{}/{:04}_{}", GamePlayUtility::IsHero(unitType) ? "Hero" : "Enemy", int(unitType), NameOf(unitType));
 }
 
-// A template requests its pictures when it is read. If that was for an earlier scene, others may have displaced them since.
+// Also requests the unit's pictures again. Its template requested them when it was read, but if that was for an earlier scene,
+// other pictures may have displaced them since.
 void UnitManager::PreloadUnit(UnitType unitType) {
     UnitPool::Instance()->PreLoad(GetPath(unitType));
     const SceneObject* unit = Templates::Load(UnitPool::Instance()->path + GetPath(unitType));
