@@ -110,7 +110,8 @@ public:
     static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);
     // The position, or the last point on the way to it that the unit can reach.
     static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);
-    static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);  // the same, but ignores walls
+    // Like CheckCollisionObstacleAndGround, but only the ground stops the unit.
+    static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 position);
     static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // a place towards the side with more space
@@ -129,7 +130,7 @@ public:
     // The sender's position. If x or y is not 0, it replaces that coordinate.
     static Vector2 GetPosition(const Component& sender, float x, float y);
     static Vector2 GetEffectPosition(const DynamicUnit& unit, EffectPositionType type);
-    static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // mirrors it when the unit faces left
+    static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // mirrored if the unit faces left
     static Vector2 GetForceDirection(float radians, bool isLeft);                     // points backwards and upwards
     static void SetLocalScaleFlip(SceneObject& object, bool isFlip);  // false mirrors the object, true does nothing
     static Vector2 RandomPosition(Vector2 position, float x, float y);

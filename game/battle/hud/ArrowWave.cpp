@@ -27,7 +27,8 @@ struct COMPONENT(ArrowWave, EventListener) {
     }
 
 private:
-    // Whether a fight still locks the hero in. This includes the guards of a hidden place, which are not a wave.
+    // Whether a fight still locks the hero in. Fights with the guards of a hidden place count, too, although they are not a
+    // wave.
     bool IsHeld() const {
         for (const BaseListSpawn& fight : fights)
             if (fight.HoldsHero()) return true;
@@ -45,5 +46,5 @@ private:
     }
     Refs<BaseListSpawn> fights;
     bool isShown = false;
-    bool isOver = false;  // whether the arrow has appeared after its wave; later fights may report the same number
+    bool isOver = false;  // true once its wave is over; later fights may report the same wave number, and do not show it again
 };

@@ -36,12 +36,12 @@ struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // data: the resul
         CoolDown();
     }
     void OnUpdate(Hook) override {
-        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // restarts after the offer to buy gems
+        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // starts anew after the offer of gems
         if (isWaiting || !WindowInput::hasPlayer) return;
         timeRevive -= float(Clock::tickLength);
         UpdateTime();
     }
-    void HandleOnClose() override {  // not in OnDisable, since the shop hides this popup while the battle still waits
+    void HandleOnClose() override {  // not in OnDisable: the battle still waits while the shop hides this popup
         GameSetup::Instance()->SetIsPause(false, *this);
         if (BattleManager::Instance() && !CanRevive) BattleManager::Instance()->CompleteEnd(data);
     }

@@ -45,7 +45,7 @@ Routine ListSpawnEnemySurvival::SpawnWave(int enemyQuantity, bool isBoss) {
     int end = std::min(lastEnemyIndex + enemyQuantity, enemies.Count());
     for (int i = lastEnemyIndex; i < end; i++) {
         enemySpawnedCount += !enemies[i].isNeutral;
-        enemySpawnedCount += isBoss && GamePlayUtility::IsUnitFace1(enemies[i].enemyType);  // for the boss's second form
+        enemySpawnedCount += isBoss && GamePlayUtility::IsUnitFace1(enemies[i].enemyType);  // its second form counts, too
     }
     bool hasFight = enemySpawnedCount > 0;
     SurvivalManager::Instance()->SetWave(wave + 1);

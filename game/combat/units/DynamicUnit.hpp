@@ -47,9 +47,10 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     Ref<SceneObject> topPosition, midPosition;  // follow the bones "head" and "rotate"; midPosition also tilts the body
 
     // ---- events
-    Action<DynamicUnit&, AnimationEventType> OnTriggerAnimation;         // raised for every animation event
-    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // like OnTriggerAnimation, but earlier and with a number
-    Action<DynamicUnit&, Vector2, bool> OnMoveComplete;                  // a walk has ended
+    Action<DynamicUnit&, AnimationEventType> OnTriggerAnimation;  // raised for every animation event
+    // Raised for every animation event, before OnTriggerAnimation. int: the event's number.
+    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;
+    Action<DynamicUnit&, Vector2, bool> OnMoveComplete;      // a walk has ended
     Action<DynamicUnit&, DynamicUnit*> OnBeginSingleAttack;  // raised by subclasses; the argument is the target, if any
     Action<DynamicUnit&, DynamicUnit*> OnEndAttack;
     Action<DynamicUnit&> OnCancelAttack;
@@ -86,7 +87,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool CanChangeHero() const;
     virtual bool CanDoTurn() const { return turnUnit && !isDead; }
     virtual bool Immune() const;                             // whether it is immune to knocks, grabs and hard control
-    virtual bool IsAnimComboSkill() const { return false; }  // whether a non-skill animation counts as a skill now
+    virtual bool IsAnimComboSkill() const { return false; }  // whether a skill is playing that consists of several animations
     bool IsAttacking() const { return IsBusy(AnimationTagType::attack); }
     bool IsSkilling() const { return IsBusy(AnimationTagType::skill) || IsAnimComboSkill(); }
     virtual bool IsDashing() const { return IsBusy(AnimationTagType::dash); }
@@ -98,7 +99,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool cancelAnim = true;      // the event "cancel_anim" has been sent
     bool readyToAttack = false;  // the attack interval has passed
     bool canKnockout = true;
-    bool canDoHit = true;  // whether the hits of combo attacks take effect; each attack switches it on
+    bool canDoHit = true;  // whether the hits of combo attacks take effect; DoAttack and DoAttackCharge switch it on
     bool isKnocking = false, isHolding = false, isDashing = false;
 
     // ---- animation: DynamicUnitAnimation.cpp
@@ -113,9 +114,10 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool IsExistAnimation(AnimationType type) const;
     float GetAnimationTime(AnimationType type) const;
     float AnimationTimeCurrent() const { return GetAnimationTime(AnimationTypeCurrent()); }
-    // Reacts to "cancel_anim" and the camera shakes, then raises OnTriggerAnimation for the skills. Overrides call their base.
+    // Reacts to "cancel_anim" and to the events that shake the camera, then raises OnTriggerAnimation for the skills. Overrides
+    // call their base.
     virtual void HandleOnAnimationEvent(AnimationType animation, AnimationEventType type);
-    virtual void HandleOnAnimationEventData(AnimationEventType type, int value);  // called first; stores the numbers below
+    virtual void HandleOnAnimationEventData(AnimationEventType type, int value);  // called before HandleOnAnimationEvent
     int indexHitBox = 0, indexEndHitBox = 0, indexMove = 0, indexHitstop = 0;     // numbers that came with the last events
 
     // ---- facing: lookDirection is a request, applied as soon as CanRotate() allows it
@@ -136,7 +138,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     // ---- appearance
     void SetRotationCharacter(float degrees);  // tilts the body; while immortal, only 0 has an effect
     void SetRotationCharacter(float start, float end, float duration);
-    void SetSkin(const std::string& skinName);  // for heroes the weapon's skin; empty or "skin_0": the saved one
+    void SetSkin(const std::string& skinName);  // for heroes the weapon's skin; empty or "skin_0": that of their own weapon
     virtual void SetActiveShadow(bool isActive);
     void UpdateShowShadow() { SetActiveShadow(IsGround()); }
     void SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer = -1);
@@ -187,7 +189,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool DoMoveSkillCurve(Vector2 position, float time, MoveComplete onComplete, std::vector<float> curveX,
                           std::vector<float> curveY);
     bool DoMoveSkillPhysic(Vector2 position, float moveSpeed,
-                           MoveComplete onComplete = {});                // moves it by its velocity; a knock ends the move
+                           MoveComplete onComplete = {});                // moves the unit by its velocity; knocks end the move
     Routine MoveUnitX(Vector2 end, float time, Action<> complete = {});  // slides to end.x, slowing down; a wall ends it
     void DoMoveToTarget(float timeDelay = 0);                            // walks into attack range
     Vector2 AttackPosition() const;                                      // the place where DoMoveToTarget ends
