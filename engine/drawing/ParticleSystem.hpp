@@ -81,7 +81,7 @@ private:
     void Add(float count, Vector2 from, Vector2 to);
     void AddOne(const Transform& place);
     float Pick(Range range);
-    float Chance();  // from 0 to 1; a separate sequence, so that effects do not influence the game's random numbers
+    float Chance();  // from 0 to 1; a sequence of its own, which begins with one of the game's random numbers
 
     std::vector<Particle> particles;
     Vector2 lastPlace;

@@ -95,7 +95,7 @@ void Sound::SetVolume(SoundKind kind, float volume) {
 }
 float Sound::Volume(SoundKind kind) { return volumes[int(kind)]; }
 
-// Sounds from before the pause wait for the game to continue; sounds of the interface play during it.
+// Effects from before the pause wait for the game to continue. Music, loops and the sounds of the interface go on.
 static void HoldPaused() {
     static bool wasPaused = false;
     bool isPaused = Clock::scale == 0;

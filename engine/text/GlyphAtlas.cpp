@@ -35,7 +35,8 @@ constexpr Time::duration mostPerFrame = std::chrono::milliseconds(4);
 Time::duration spent;  // time spent on rendering letters in this frame
 const bool isListed = World::On(World::BeforeDraw, [] { spent = {}; });
 
-// Replaces the page that was not drawn for the longest time. Pages of the last frame stay, since its texts will be drawn again.
+// Adds a page. If there are many, it replaces the one that was not drawn for the longest time, except pages of the last frame,
+// since their texts will be drawn again.
 void AddPage() {
     auto age = [](const auto& page) { return TexturePages::FramesSinceUse(page->texture); };
     auto oldest = std::ranges::max_element(pages, {}, age);

@@ -10,7 +10,7 @@ struct COMPONENT_BASE(TextField, Button) {
     FIELD(bool, beginsAnew);   // typing replaces the existing text
 
     Action<const std::string&> OnChange;  // listeners may change the text
-    Action<const std::string&> OnSubmit;  // the player has finished typing
+    Action<const std::string&> OnSubmit;  // the player has pressed Confirm
 
     void SetValue(std::string_view next);
     bool IsTyping() const { return isTyping; }

@@ -111,7 +111,7 @@ private:
     void EndTutorial();
     Routine EndTutorialMap1();
 
-    Refs<Component> heldBy;    // the components that hide the controls; at first the battle itself, until the hero has appeared
+    Refs<Component> heldBy;    // the components that hide the controls; at first the battle itself, during loading
     Refs<DynamicUnit> heroes;  // all heroes that the player has controlled
     Routine slowMotion;
     bool canRevive = true;  // a revive is offered only once

@@ -1,5 +1,5 @@
 // The stats with which a unit enters a battle, and its power. Enemies have the stats of their table at their level. Heroes add
-// the bonuses of passives, equipment, runes, sets, soul stones and skins.
+// the bonuses of passives, equipment, runes, sets, soul stones, skins, and of the bond with the other hero.
 #pragma once
 #include "game/combat/units/UnitStats.hpp"
 #include "game/config/LinkingTable.hpp"
