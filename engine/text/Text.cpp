@@ -293,7 +293,7 @@ float TextLayout::PenAt(int letter) const {
 
 // ---- drawing
 
-// A gradient: letters are lighter at the top, have their full colour from the middle on, and are slightly darker at the bottom.
+// A gradient: letters have their own colour in the middle, are lighter towards the top and slightly darker towards the bottom.
 static constexpr float middle = 0.55f;  // as a fraction of the capitals' height
 static Color ShineAt(float height, Color color, float shine) {
     auto mix = [&](Color other, float share) {

@@ -154,7 +154,7 @@ void BattleSceneManager::ShowStageInfo() {
             dailyDungeonBattle->SetActive(true);
             dailyDungeonBattle->SetData(shownKills);
             break;
-        case GameMode::Survival:  // UIBattleSurvival shows the time instead
+        case GameMode::Survival:  // UIBattleSurvival shows the wave instead
         case GameMode::Arena: break;
         default:
             text = GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(),
