@@ -25,7 +25,7 @@ struct UnlockFeatureData {
 
 // Requires a victory in a stage of a chapter, or in any stage of that chapter on a harder difficulty.
 struct FeatureRequireItem {
-    FIELD(::GameMode, GameMode);  // the mode of the stage; only Campaign works
+    FIELD(::GameMode, GameMode);  // with any mode but Campaign, the requirement is never met
     FIELD(ChapterMode, DifficultyType);
     FIELD(int, MapId);
     FIELD(int, StageId);

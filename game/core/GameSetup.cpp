@@ -131,7 +131,7 @@ void GameSetup::LoadScene(bool isFirst) {
         battle.StartBattle(mapTest);
         loading->LoadScene("BattleScene");
     } else if (buildSetup.skipTutorial || Settings().completeTutorial ||
-               BackupOrigin::IsAfterLoss()) {  // the menu offers to restore the backup
+               BackupOrigin::IsAfterLoss()) {  // the save was lost: the menu offers a backup
         loading->LoadScene("MenuScene", {}, isFirst);
     } else {
         GameAnalytics::TutorialBegin();
@@ -143,7 +143,7 @@ void GameSetup::LoadScene(bool isFirst) {
 
 void GameSetup::ReloadGame(bool canLoadStart) {
     GameData::Instance().ClearCache();
-    GameData::Instance().Init();  // a restore has replaced GameData: subscribe it again
+    GameData::Instance().Init();  // a restored save comes with a new GameData, which must subscribe to the events
     if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
     BaseQuestManager::ReloadAll();
     if (!canLoadStart) return;
@@ -155,7 +155,8 @@ void GameSetup::ReloadGame(bool canLoadStart) {
 
 std::string GameSetup::StoreLink() const { return "market://details?id=" + HttpClient::Escape(Device::applicationId); }
 
-// Tries the app first. If it is installed, the game goes to the background; otherwise the web page opens.
+// Tries to open the community's app with `link`. If it is installed, the game goes to the background. Otherwise the game opens
+// the web page `linkBackup` half a second later.
 void GameSetup::OpenLink(const std::string& link, const std::string& linkBackup) {
     canOpenBackup = true;
     Device::OpenLink(link);

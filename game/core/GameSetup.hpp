@@ -14,7 +14,7 @@ struct StoreTransaction;
 struct VersionUpdateRemoteConfig;
 
 struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
-    static TimeManager& Time();  // the one clock of the game's rules; works without a GameSetup, too
+    static TimeManager& Time();  // the clock for daily resets, events and offers; works without a GameSetup, too
     static bool IsTest();        // false without a GameSetup
 
     // ---- settings, from the start scene

@@ -5,7 +5,8 @@ enum class ChapterMode : int;
 
 class TableStatistics {
 public:
-    // Logs the share of each grade in 10000 draws. Skull draws change the player's guarantee counters, like real ones.
+    // Logs the share of each grade in 10000 draws. Draws for skull tickets count towards the player's guarantee of a high
+    // grade, like real ones: see GachaInsuranceUserData.
     static void TestRandomNormal();
     static void TestRandomPremium();
     static void TestRandomSkull();

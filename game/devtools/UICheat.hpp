@@ -1,5 +1,5 @@
-// The developer panel: an overlay above the menu and the battle, shown only while the test flag is on. It has no state of its
-// own. Each operation is bound to the button of the same name in UI/UICheat; a template may omit any of them.
+// The developer panel: an overlay above the menu and the battle, shown only while GameSetup::IsTest() is true. It has no state
+// of its own. Each operation is bound to the button of the same name in UI/UICheat; a template may omit any of them.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/combat/effects/IEffect.hpp"

@@ -125,7 +125,8 @@ private:
         WeakenEnemies();
         BattleEventManager::OnUnitSpawn += {this, &UICheatHero::HandleOneHitUnitSpawm};
     }
-    // Also called when the next battle starts. This page still exists then, and would set the hero's health to 1, too.
+    // Also called when the next battle starts. Otherwise this page, which outlives the battle, would set the health of every
+    // new unit to 1, and so that of the player's hero, too.
     void EndOneHitAll() {
         oneHitAllEnemy = false;
         BattleEventManager::OnUnitSpawn -= {this, &UICheatHero::HandleOneHitUnitSpawm};

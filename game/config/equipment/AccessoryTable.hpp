@@ -6,7 +6,8 @@
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/items/BaseRuneItemData.hpp"
 
-// The bonuses for wearing two, four and six pieces of a set. The first tier without a stat activates the set's battle skill.
+// The bonuses for wearing two, four and six pieces of a set. The first of these numbers that gives no stat activates the set's
+// battle skill instead.
 class AccessorySetData {
 public:
     FIELD(int, id);

@@ -2,7 +2,7 @@
 #include "engine/core/Type.hpp"
 #include "game/core/CSVReader.hpp"
 
-// The chance of a promotion, by the stars of the piece and of the piece used as material.
+// The chance of adding a star to a piece, by the stars that the piece has and those of the piece used as material.
 struct PromoteSuccessRateData {
     FIELD(int, StarTarget);
     FIELD(int, StarMaterial);

@@ -1,4 +1,4 @@
-// The pieces that a random item of a grade can turn into.
+// The pieces from which a reward such as "a random epic piece of equipment" is drawn.
 #pragma once
 #include "game/items/BaseEquipmentItemData.hpp"
 

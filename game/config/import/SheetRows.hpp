@@ -4,9 +4,10 @@
 // - A cell in brackets, [0..99] or [Common Rare Epic], gives one row for each value. With several such cells, the last
 //   changes fastest.
 // - A cell after "=" is a formula; "=" alone repeats the cell above. {...} inside a text is replaced by a column or a formula.
-// - In formulas, the name of a column to the left stands for its number, or for its position in the brackets.
+// - In formulas, the name of a column to the left stands for the number in that column. A word in brackets counts as its
+//   position there, from 0.
 // - Columns that begin with "#" are notes; formulas may use them.
-// - A column name like [0..9] makes ten columns; their formulas know the number as "column".
+// - A column name like [0..9] makes ten columns, "0" to "9". In their formulas, "column" stands for that number.
 // Operators and functions:
 //     + - * / % ^ ( ) < > =              a comparison gives 1 or 0
 //     round(x) round(x|50) floor(x)      to whole numbers, to steps

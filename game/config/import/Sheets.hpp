@@ -1,5 +1,5 @@
-// Import of design sheets into the packaged tables. The source file of a table names its sheets in the order in
-// which they are read:
+// Imports design sheets into the game's tables. The source file of a table names its sheets in the order in which they are
+// read:
 //     REGISTER_TABLE(AccountTable);
 //     SHEETS(AccountTable, ParseStaminaData, "Levels");     reads content/Sheets/AccountData/Levels.csv
 // A table without sheets is read from content/Sheets/AccountData.json, with the names of its fields as keys.
@@ -17,8 +17,9 @@
 
 class Sheets {
 public:
-    // Fills the table that is packaged under this path. All units share the folder "Units". A unit takes the rows with its name
-    // in the column "unit_type", and the rows without a name that follow them.
+    // Fills the table with this path. The sheets of all units are in the folder "Units", and the table of a unit (path:
+    // "UnitData/Enemy/1000_Goblin") takes the rows with the unit's name in the column "unit_type", and the rows without a name
+    // that follow them.
     static bool ReadTable(const std::string& path, std::string_view table, const DataType& type, void* value);
 
     static void TellUnread();  // call it after reading all tables: reports unused columns, which are probably misspelt

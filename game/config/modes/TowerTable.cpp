@@ -85,7 +85,7 @@ CONTENT_CHECK([] {
         if (floor.enemys.empty() || floor.itemRewards.empty()) Log::Error("{} lacks enemies or rewards", where);
         for (const EnemyFloorData& group : floor.enemys)
             if (group.GetPower() <= 0) Log::Error("{}: {} has no strength", where, NameOf(group.unitType));
-        // The screen shows exactly these two items in fixed places.
+        // The tower's screen shows the reward for a tower key in two fixed places: first gold, then demon seeds.
         if (floor.itemPurifys.size() != 2 || floor.itemPurifys[0]->type != ItemType::Coin ||
             floor.itemPurifys[1]->type != ItemType::DemonSeed)
             Log::Error("{} has to add gold and demon seeds", where);

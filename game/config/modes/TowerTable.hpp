@@ -16,7 +16,7 @@ class FloorTowerData {
 public:
     FIELD(std::vector<EnemyFloorData>, enemys);
     FIELD(BaseItems, itemRewards);  // rewards for winning the floor
-    FIELD(BaseItems, itemPurifys);  // what a cleared floor adds to the reward for each tower key
+    FIELD(BaseItems, itemPurifys);  // what this floor, once cleared, adds to the reward for each tower key
 
     int CPEnemy() const;  // the power of all enemies together
     void ParseData(const CSVRow& row);
@@ -29,8 +29,8 @@ public:
     FIELD(ShopTowerItems, shopItems);
     FIELD(ShopTowerItems, shopItemLocks);
 
-    BaseItems GetPurifyReward(int floor) const;       // the reward for one key: the sum of all floors up to this one
-    BaseItems GetPurifyReward(bool isShowAds) const;  // what the player would receive now: for all keys, or for a video
+    BaseItems GetPurifyReward(int floor) const;       // the reward for one tower key: the sum for all floors up to this one
+    BaseItems GetPurifyReward(bool isShowAds) const;  // what the player would get now: for all keys, or for a video
     bool CanClaimPurifyReward() const;
 
     void ParseData(const CSVRows& rows);

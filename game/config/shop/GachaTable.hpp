@@ -22,7 +22,7 @@ public:
     FIELD(float, pointGrade);
 
     std::vector<GachaItemData> GetGachaItem(GachaType pool) const;
-    std::vector<GachaItemData> GetItems(int row, GachaType pool) const;  // the items of a row; a row has three items
+    std::vector<GachaItemData> GetItems(int row, GachaType pool) const;  // three items at a time: row 0 has the first three
 
     void ParseData(const CSVRow& row);
 };
@@ -67,7 +67,8 @@ public:
     int GetPrice(TicketType ticket) const;
 
     PitySystemTypeData& GetPitySystemDatas(TicketType ticket, GachaType pool);
-    // The rewards of all milestones passed between two counts of draws, once for each cycle.
+    // The rewards of all milestones between two numbers of draws. If the milestones started again in between, one can count
+    // twice.
     BaseItems GetNormalItemReward(TicketType ticket, GachaType pool, int keyOld, int keyCurrent);
 
     void ParseGachaNormalData(const CSVRows& rows);

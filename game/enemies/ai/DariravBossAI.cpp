@@ -4,8 +4,8 @@
 #include "game/enemies/ai/AttackPlace.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// The boss always uses specialSkill as soon as it is ready. If another skill is ready, chance decides between it and a normal
-// attack.
+// The AI of DariravTheViciousImperator, who always uses specialSkill as soon as that is ready. If another skill is ready,
+// chance decides between it and a normal attack.
 struct COMPONENT(DariravBossAI, AIEnemyMelee) {
     FIELD(int, specialSkill, 6);
 

@@ -29,7 +29,8 @@ void IAINormal::UpdateState() {
     if (!unit.DoReadyAttack() && !StepBack(unit)) unit.DoIdle(false);
 }
 
-// Steps back between attacks. Only ranged enemies do so, and never within two metres of a wall or off a ledge.
+// Steps back between attacks. Only ranged enemies do so. They stay where they are if a wall is nearer than two metres, or if
+// they would step off a ledge.
 bool IAINormal::StepBack(BaseEnemy& unit) const {
     if (unit.Range() < 5) return false;
     Vector2 here = unit.Position(), target = unit.target->Position();

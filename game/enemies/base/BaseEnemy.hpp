@@ -20,7 +20,7 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     FIELD(int, typeShakeDieType1);       // preset of the camera shake when this enemy explodes
     FIELD(float, timeCooldownShakeDieType1, 1);
 
-    Action<> OnParalyzeStart;     // raised by ParalyzeEnemy
+    Action<> OnParalyzeStart;     // raised when the enemy is paralysed (see ParalyzeEnemy)
     DynamicUnit* Player() const;  // the player's current hero; null outside a battle
 
     // ---- entrance: see Entrance.hpp

@@ -1,4 +1,5 @@
-// Base class of bosses that the hero can kill with a finisher. Their template also carries a ParalyzeBoss.
+// Base class of bosses that the hero can strike with a finisher (HeroSkillSpecial) while they are paralysed. Their template
+// also carries a ParalyzeBoss.
 #pragma once
 #include "game/enemies/base/NormalEnemy.hpp"
 

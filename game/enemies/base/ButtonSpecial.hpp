@@ -1,4 +1,5 @@
-// The finisher button above a paralysed boss. It has the same size at any zoom; its ring shows the time that is left.
+// The button above a paralysed boss that starts the hero's finisher (HeroSkillSpecial). It has the same size at any zoom; its
+// ring shows the time that is left.
 #pragma once
 #include "engine/input/Input.hpp"
 #include "engine/ui/Button.hpp"

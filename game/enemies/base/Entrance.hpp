@@ -23,7 +23,8 @@ protected:
 
 private:
     void HandleOnAnimationTypeChange() {
-        // In the air no other animation follows by itself. The enemy would stay in its entrance, and could never be hit.
+        // After its "appear" animation, an enemy in the air does not start another one by itself. Without this idle animation
+        // it would stay in its entrance, and could never be hit.
         bool needsIdle = enemy->IsAnimTag(AnimationTagType::appear) && !enemy->IsInStandby();
         idle = Delay(needsIdle ? enemy->AnimationTimeCurrent() + 0.1 : -1, {*enemy, &DynamicUnit::DoIdle, true});
         EndIfOver();

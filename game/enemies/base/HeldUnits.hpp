@@ -2,7 +2,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // The units that a skill has grabbed. Only Release frees them: a unit whose hold merely times out would stay helpless in the
-// held pose. So the skill must call it when it ends or is cancelled.
+// held pose. So the skill must call Release when it ends or is cancelled.
 class HeldUnits {
 public:
     void Grab(DynamicUnit& victim, const HoldingUnitData& data) {

@@ -16,7 +16,8 @@ struct COMPONENT_BASE(LeapEntrance, Entrance) {
     }
 
 private:
-    // Ends the leap when the enemy lands. The AI may already have ended the entrance.
+    // Stops the enemy when it lands. The callback belongs to the enemy, since this component may no longer exist then: the
+    // entrance ends with the next animation, which may begin in the air.
     struct Land {
         void operator()(BaseEnemy& enemy, DynamicUnit&, bool isGrounded) const {
             if (!isGrounded) return;

@@ -33,8 +33,8 @@ struct COMPONENT(AncientBehemoth, NormalEnemy) {
 
 // Crystals fall around the player's hero, who takes the damage even when a crystal hits the ally.
 struct COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
-    // Unlike the base class, does not stop endSkill: the end of the skill must restore attackType, on which the boss's range
-    // depends.
+    // Unlike the base class, does not stop endSkill, the timer that ends the skill: only that end restores attackType, on which
+    // the boss's range depends.
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill && IsPlayAnimation()) DropBullets();
     }

@@ -140,7 +140,8 @@ private:
     Routine chaseStart;
 };
 
-// Fires one bullet from each of two marked points; below 60 % health, twice. The damage grows with the hero's distance.
+// Marks a point behind Devazave and one in front of her, and fires a bullet from each. Below 60 % health, she fires twice. The
+// damage grows with the hero's distance.
 struct COMPONENT(DevazaveSkill1, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Vector2, skillRangeOffset);

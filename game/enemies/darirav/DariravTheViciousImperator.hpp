@@ -16,7 +16,7 @@ struct COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
     // ---- the grab, shared with skill 2
     void GrabHero(DynamicUnit& victim);
     void ThrowHero(Vector2 force, bool isWindowOpen);
-    void DropHero();  // releases a grabbed hero who was not knocked away, and so would keep the held pose
+    void DropHero();  // lets go of a hero whom no throw has released, and ends the held pose
     Vector2 AwayFromMe(const DynamicUnit& victim, Vector2 force) const;
 
     void SetAnimation(AnimationRequest request) override;

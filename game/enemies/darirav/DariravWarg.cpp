@@ -43,7 +43,7 @@ struct COMPONENT(DariravWarg, NormalEnemy) {
 struct COMPONENT(DariravDreadWarg, DariravWarg) {
     void OnInit(Hook) override { SetSize(MathUtility::Random(0.975f, 1.025f) * 1.1f); }
     void UpdateRotate() override {
-        if (!IsAnimation(move_fast_turn)) DariravWarg::UpdateRotate();  // that animation mirrors the unit itself
+        if (!IsAnimation(move_fast_turn)) DariravWarg::UpdateRotate();  // that animation itself turns the warg round
     }
 };
 

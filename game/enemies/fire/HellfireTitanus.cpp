@@ -73,7 +73,8 @@ struct COMPONENT(HellfireTitanusSkill1, ISkillActive) {
         unit->SetIsImmune(true, 3);
         isUsedSkill = true;
     }
-    // Handles the unit's hits itself: the explosion may come so late that OnHitBox is no longer called.
+    // Listens to the unit's hits, since OnHitBox is only called until the skill's time is over, and the explosion may come
+    // later.
     void HandleExplosionHit(DynamicUnit&, DynamicUnit& victim, Collider&) {
         if (!unit->IsAnimation(AnimationType::skill_1_1)) return;
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});

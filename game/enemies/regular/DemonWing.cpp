@@ -32,8 +32,8 @@ struct COMPONENT(DemonWing, FlyableEnemy) {
         AppearType appearType = spawnData ? spawnData->appearType : AppearType::Random;
         if (appearType == AppearType::Random) {
             appearType = AppearType(MathUtility::GetRandom(0, 2));
-            // Spawn lists only wake enemies that they placed in standby. Others must wake by themselves, since a sleeping enemy
-            // cannot be hit.
+            // Chance has put this enemy in standby, and spawn lists only wake those that they have put there. So it must wake
+            // by itself: a sleeping enemy cannot be hit.
             if (appearType == AppearType::Type_2) Delay(1, {this, &DemonWing::SetAppearEnd});
         }
         if (appearType == AppearType::Random || appearType == AppearType::Type_4) return FlyableEnemy::GetAnimationAppear();

@@ -38,8 +38,8 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(Ref<SceneObject>, goArenaMark);            // shown above the player's own hero in the arena
     FIELD(Ref<SceneObject>, customRender);           // object that is only active while the AI plays this hero
 
-    // ---- the attack button. A press attacks at once, or at the cancel point of the running step; holding the button charges.
-    // Presses of any button are buffered if they come up to 0.2 s too early.
+    // ---- the attack button. A press attacks at once or, during an attack, at the event "cancel_anim" of its animation;
+    // holding the button charges. Presses of any button are buffered if they come up to 0.2 s too early.
     void OnControlAttackDown();
     void OnControlAttackUp();
     int numberOnAttack = 0;   // number of presses since the combo began
@@ -162,7 +162,7 @@ private:
     double timeEarly = 0, timeObeyed = 0;
     bool isControlAttackDown = false;
     double timeControlAttack = 0;  // time of the last press or release
-    bool isStackJump = false;      // a jump waits for the cancel point
+    bool isStackJump = false;      // a jump waits for the event "cancel_anim"
     bool hitboxUnit = false;       // the current attack has touched a unit
     double timeCanShowFXTakeDamage = 0;
     bool isInitialized = false;

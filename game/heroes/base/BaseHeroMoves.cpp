@@ -217,7 +217,8 @@ void BaseHero::DoubleJump() {
     jumpCount = 2;
 }
 
-// If the player pressed the jump button twice right at the start, the hero may jump once more.
+// Called shortly after a second jump that began close to the ground, as when the player presses the button twice at once. The
+// hero may then jump once more.
 void BaseHero::SetAnimDoubleJumpCloseGround() {
     if (CanJump()) SetAnimation({jump_start_double, false, false});
     jumpCount = 1;

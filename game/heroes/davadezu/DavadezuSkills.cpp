@@ -37,7 +37,8 @@ protected:
                 if (distance(other) >= 0 && (!nearest || distance(other) < distance(*nearest))) nearest = &other;
         return nearest ? (nearest->MiddlePosition() - start).Normalized() : ahead;
     }
-    // Moves the bullet to another layer after `time` seconds. Scenery does not stop a bullet on the ground's own layer.
+    // Moves the bullet to another layer after `time` seconds. Until then it is on the ground's own layer, where scenery does
+    // not stop it.
     static void SetLayer(IBullet& shot, int layer, double time) {
         shot.Delay(time, {&shot, [](IBullet& self, int layer) { self.Object().layer = layer; }, layer});
     }

@@ -147,7 +147,8 @@ private:
         if (hero.unitType == UnitType::Zizovu) Wait(TimeLeft());
         else KeepTime();
     }
-    // Stores the cooldown, but keeps the shards: an arena opponent raises this event even if its switch is then refused.
+    // Stores the cooldown for Zizovu's return. Also handles OnAIChangeHero, so it must not drop the shards: that event is
+    // raised even if the arena opponent's switch is then refused.
     void KeepTime() {
         float time = std::max(float(myTimeEndCooldown - Clock::now), 0.f);
         if (auto manager = UnitManager::Instance()) manager->Object().GetOrAdd<ZizovuShardTimes>().tmpTime[unit->teamType] = time;

@@ -63,7 +63,7 @@ struct COMPONENT(PanelVictoryArena, ResultPanel) {
 
 private:
     bool IsVictory() const { return data; }
-    // The seconds that the battle's countdown has run. It starts when both heroes have met.
+    // The seconds that the battle's countdown has run. The countdown only starts after the opening screen.
     static int SecondsPlayed() {
         Ref<ArenaManager> arena = ArenaManager::Instance();
         const ConfigConstants& constants = ConfigConstants::Instance();
