@@ -87,7 +87,8 @@ public:
     static BaseItems RemoveItemSelect(const BaseItems& items);
     // Replaces "choose one" items by the player's choices.
     static BaseItems CheckAndConvertItemSelect(const BaseItems& items, const std::string& source);
-    // Replaces each "choose one" item by the choice that the player made for the first item. Without a choice, leaves them out.
+    // Replaces each "choose one" item by the choice that the player made for the first item of the list. Without that choice,
+    // leaves all of them out.
     static BaseItems CheckAndConvertItemSelectForce(const BaseItems& items, const std::string& source);
     static bool CanClaimItemSelect(const std::string& source, bool showNoti, int row = 0, int column = 0);
     // False, with a toast, if the player still has to choose an item, or owns it already.

@@ -51,7 +51,7 @@ private:
                      const HttpReply& reply);
     static void LogUnreadable(std::string_view text);
 
-    // Calls CheckReply of records that define it, which refuses numbers with which calculations could overflow.
+    // Calls CheckReply of records that define it, which refuses or corrects values with which calculations could overflow.
     template <class T> static bool Check(T& data) {
         if constexpr (isSharedPtr<T>) return !data || Check(*data);
         else if constexpr (requires { data.CheckReply(); }) return data.CheckReply();

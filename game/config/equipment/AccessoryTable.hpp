@@ -55,7 +55,7 @@ public:
     void ParseRuneData(const CSVRows& rows);
 
 private:
-    // An index, built on first use, since inventories look up every piece often.
+    // Indices of the equipment, built on first use, since inventories look up every piece often.
     mutable std::unordered_map<int64_t, std::shared_ptr<BaseEquipmentItemData>> byId;
     mutable std::map<std::pair<GradeType, EquipmentType>, BaseEquipments> byGrade;
     mutable std::map<int, EquipmentSetData> bySet;

@@ -27,7 +27,7 @@ public:
     FIELD(QuestDatas, achievements);
     FIELD(QuestDatas, quests);
 
-    // Places count from 0. Pass 10 if the player's place is unknown.
+    // Places count from 0. If the player's place is unknown, pass 10, which gives the second of the three highest ranks.
     const ArenaSeasonalRewardData& GetArenaRank(int elo, int rank) const;
     const BaseItems& GetSeasonalReward(int elo, int rank) const { return GetArenaRank(elo, rank).rewards; }
     const std::shared_ptr<QuestData>& GetAchievementQuest(int index) const { return QuestAt(achievements, index); }

@@ -1,5 +1,5 @@
-// The only clock of the game's rules: daily resets, refills, events and offers. It starts with the device's time, adopts the
-// server's once, and then ignores changes of the device's clock. All times are whole seconds since 1970, UTC.
+// The clock for daily resets, refills, events and offers. It starts with the device's time, adopts the server's once, and then
+// ignores changes of the device's clock. All times are whole seconds since 1970, UTC.
 #pragma once
 #include <cstdint>
 #include <string>

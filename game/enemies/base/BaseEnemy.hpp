@@ -5,7 +5,7 @@
 #include "game/combat/units/AppearType.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Factors for the horizontal and vertical force of one type of knock, applied to weighty enemies.
+// Factors for the horizontal and vertical force of one type of knock, if the enemy has isWeighty set.
 struct CalculatorKnockData {
     FIELD(KnockoutType, knockoutType);
     FIELD(float, valueX, 1);
@@ -13,7 +13,7 @@ struct CalculatorKnockData {
 };
 
 struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
-    FIELD(bool, moveBackSpeedFast);  // "move_fast_back" runs at MoveFastSpeed instead of the walking speed
+    FIELD(bool, moveBackSpeedFast);  // with "move_fast_back", the enemy steps back at MoveFastSpeed, not at walking speed
     FIELD(std::vector<CalculatorKnockData>, calculatorKnockDatas);
     FIELD(float, rate_do_get_hurt, 30);  // percent chance that a normal attack staggers the victim
     FIELD(bool, zoomSurvival);           // in survival mode the camera zooms out while this enemy lives

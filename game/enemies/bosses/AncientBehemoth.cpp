@@ -31,7 +31,7 @@ struct COMPONENT(AncientBehemoth, NormalEnemy) {
     }
 };
 
-// Crystals fall around the player's hero, who takes the damage even when a crystal hits the ally.
+// Crystals fall around the player's hero, who takes the damage even when a crystal hits the hero's ally.
 struct COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
     // Unlike the base class, does not stop endSkill, the timer that ends the skill: only that end restores attackType, on which
     // the boss's range depends.

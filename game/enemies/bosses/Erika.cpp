@@ -6,7 +6,7 @@
 #include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/FlyableEnemy.hpp"
 
-// The positions for Erika's thorn rain and blink barrage. Her arena has them: MapGD/Bosses/Erika.
+// The positions for two of Erika's skills, the thorn rain and the blink barrage. Her arena contains them: MapGD/Bosses/Erika.
 struct COMPONENT(PositionErikaSkill4, SceneSingleton<PositionErikaSkill4>) {
     FIELD(std::vector<Ref<SceneObject>>, positions);  // the places of blinks 0 to 3, and of the final blast
     FIELD(std::vector<Ref<SceneObject>>, Fxblink);    // effects of blinks 1 to 3

@@ -29,7 +29,7 @@ struct COMPONENT(ExecutionerSkill0, ISkillActive) {
             if (!unit->isDead) unit->SetAnimation(AnimationType::skill_0_2);  // reflected damage may have killed the unit
         } else if (unit->IsAnimation(AnimationType::skill_0_2)) {
             victim.TakeDamage({unit->Damage(), DamageType::Physic, AttackType::Skill_0, unit});
-            // The player's hero takes this damage even if the axe has hit the ally.
+            // The player's hero takes this damage even if the axe has hit the hero's ally.
             if (Player()) Player()->TakeDamage({totalDamage2(), DamageType::Pure, AttackType::Skill_0, unit});
         }
     }

@@ -66,7 +66,7 @@ struct COMPONENT(AsylumDemonSkill2, ISkillActive) {
     void Hurt(DynamicUnit& victim) { victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit}); }
 };
 
-// A strike on the ground, only used against a hero on the ground.
+// A strike along the ground, only used while the hero is less than `heigh` metres higher.
 struct COMPONENT(AsylumDemonSkill3, ISkillActive) {
     FIELD(float, heigh, 2);
 

@@ -16,7 +16,7 @@ struct COMPONENT(AasmundPassiveSkill4, HeroPassive) {
 struct COMPONENT(AasmundPassiveSkill5, HeroPassive) {
     float damageBonus = 0;
 
-    void OnSetData(Hook) override { damageBonus = 0; }  // new data resets the stats, and with them the bonus
+    void OnSetData(Hook) override { damageBonus = 0; }  // called when the stats are rebuilt, without the bonus
     void OnReady() override {
         damageBonus = 0;
         unit->OnStatChange += {this, &AasmundPassiveSkill5::HandleOnStatChange};

@@ -111,7 +111,7 @@ void BaseHero::OnChangeHeroHandle() {
     isGrounded = false;
     jumpCount = 2;
 }
-// Called up to 2.5 seconds after a switch, when the hero may be held, thrown or stunned again.
+// Called up to 2.5 seconds after a switch of heroes. By then the new hero may already be held, thrown or stunned.
 void BaseHero::SupportRevive() {
     bool isHeld = isHolding || isKnocking || IsHardControlStatus();
     bool isBusy = IsSkilling() || IsAttacking() || isDashing || IsAnimationMove();

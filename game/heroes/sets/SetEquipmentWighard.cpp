@@ -19,7 +19,7 @@ struct COMPONENT(SetEquipmentWighard, BaseSetEquipment) {
     }
 
 private:
-    // Called for a new hero, or after the stats were rebuilt: they contain neither bonus then.
+    // Called for a new hero, or after the stats were rebuilt. The stats then lack the bonuses of this set.
     void ForgetBonuses() { isInit = hasSkillBonus = false; }
 
     void Set2(BaseHero& hero) {
@@ -36,7 +36,8 @@ private:
         hero.OnBeginSingleAttack += {this, &SetEquipmentWighard::OnBeginSingleAttack};
     }
 
-    // When a skill interrupts another one, no OnEndSkill is raised for the first. So two starts may follow each other.
+    // When a skill interrupts another one, no OnEndSkill is raised for the first. So a second start may come without an end
+    // before it, and must not add the bonus again.
     void SetSkillBonus(DynamicUnit& hero, bool isOn) {
         if (std::exchange(hasSkillBonus, isOn) == isOn) return;
         float change = isOn ? set4Penentration : -set4Penentration;

@@ -45,7 +45,7 @@ struct COMPONENT(ZediviSkillPassive5, HeroPassive) {
 struct COMPONENT(ZediviSkillPassive6, HeroPassive) {
     float armor_penetration_offset = 0;
 
-    void OnSetData(Hook) override { armor_penetration_offset = 0; }  // new data resets the stats, and with them the bonus
+    void OnSetData(Hook) override { armor_penetration_offset = 0; }  // called when the stats are rebuilt, without the bonus
     void OnInit(Hook) override { armor_penetration_offset = 0; }
     void OnReady() override {
         unit->OnBeginSingleAttack += {this, &ZediviSkillPassive6::OnBeginAttackHandle};

@@ -38,7 +38,7 @@ void UIBaseSeasonalRanking::Refresh() {
     GetData({this, &UIBaseSeasonalRanking::HandleData});
 }
 
-// Counts down to the end of play, then to the next season. Uses real time, since this continues while the device sleeps.
+// Counts down to the end of play, then to the next season. Uses real time, which also passes while the device sleeps.
 Routine UIBaseSeasonalRanking::ShowCountDown() {
     int64_t endOfPlay = Record().SetTimeRemain(*timeRemain);
     co_await RealSeconds(double(endOfPlay + 1));  // one second more, so that the countdown has passed zero

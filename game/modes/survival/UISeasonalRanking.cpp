@@ -30,7 +30,7 @@ struct COMPONENT(UISeasonalRanking, SeasonalRankingOf<UISeasonalRanking, Surviva
         BaseItems rewards = BaseData::Instance().SurvivalData().GetReward(claims);
         DataUtility::AddData(rewards, "survival_reward_ranking", true);
         SurvivalRewardClaim last = std::ranges::max(claims, {}, &SurvivalRewardClaim::season);
-        // If the server sent no position with the claim, the estimated one is shown.
+        // If the server sent no place with the claim, this shows the place that the player last saw in that season.
         int place =
             last.index < 0 ? PlayerSave().EventOnlineRoamingData().survivalUserData.GetIndexFake(last.season) : last.index;
         if (isShown)

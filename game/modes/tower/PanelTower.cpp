@@ -1,4 +1,4 @@
-// The tower's main screen: all floors, details of the selected one, and purification.
+// The tower's main screen: all floors, details of the selected one, and purification, which exchanges tower keys for rewards.
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/TowerTable.hpp"

@@ -49,7 +49,8 @@ void BaseEventOnlineUserData::BeginEdition(int edition, const SurvivalConfigData
 
 void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
     isSyncData = true;
-    // If the edition's times have merely moved, its progress stays. If it now starts after its old end, it is held again.
+    // If the edition's times have merely moved, its progress stays. If it now starts after its old end, it is held again, and
+    // the player begins anew.
     bool isHeldAgain = startTime != item.startTime && item.startTime >= endTime;
     if (eventType == EventOnlineType::None || seasonId != item.seasonId || isHeldAgain) BeginEdition(item.seasonId, nullptr);
     startTime = item.startTime;

@@ -28,11 +28,11 @@ public:
 
     std::shared_ptr<UnitUserData> UnitPrimary() const;
     std::shared_ptr<UnitUserData> UnitSecondary() const;  // null if the second place is empty
-    int CountHeroActiveSet(int setId) const;              // how many of the two heroes wear enough pieces for the set's power
+    int CountHeroActiveSet(int setId) const;  // how many of the two heroes wear enough pieces for the set's battle skill
 
     MapUserData& GetOrCreateMap(int id);
     MapUserData& GetChapterCurrent();           // the first chapter with a won stage; chapter 0 if there is none
-    int GetIdChapterPlaying(ChapterMode mode);  // the furthest open chapter
+    int GetIdChapterPlaying(ChapterMode mode);  // the furthest open chapter on this difficulty
 
     struct Position {
         int chapterId;
