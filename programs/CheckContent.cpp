@@ -74,7 +74,8 @@ static void CheckScreensAndUnits() {
     }
 }
 
-// Each constant must be read by code, or be listed as part of the game's fixed interface.
+// Each constant must be read by code, or be listed in FixedInterface, which names the constants that have no effect but must
+// exist.
 static void CheckConstants(const std::set<std::string>& words) {
     const std::vector<std::string>& fixed = ConfigConstants::Instance().FixedInterface;
     for (const Field& field : FieldsOf<ConfigConstants>()) {

@@ -6,7 +6,8 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ContentCheck.hpp"
 
-// For offers without a view for choosing: reports choose-one rewards, which would be marked as taken and never granted.
+// Reports rewards that the player would have to choose, in an offer whose screen cannot ask for it: they would be marked as
+// taken and never granted.
 static void RefuseChoices(const BaseItems& rewards, std::string_view where) {
     for (const auto& reward : rewards)
         if (IsItemSelect(reward->type)) Log::Error("{}: the player cannot choose a {} there", where, NameOf(reward->type));

@@ -30,7 +30,7 @@ void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::ty
 void IBasePanel::HandleOnButtonClose() {
     if (canEscapeKeyClose) Close();
 }
-// A tap beside a popup closes it like its X, unless it asks a question.
+// A tap beside a popup closes it like its X, unless the popup has a more important button, such as the answer to a question.
 void IBasePanel::HandleOnTouchBehind(Vector2 point) {
     bool isBeside = !IsPanel() && content && !content->Get<Widget>()->Contains(point);
     if (isBeside && Focus::FirstOf(*Get<Canvas>()) == buttonClose.Get()) buttonClose->Click();

@@ -137,7 +137,8 @@ void MenuManager::SetData(const IBasePanel& panel, const std::any& data) {
         if (each.panel.Get() == &panel) each.data = data;
 }
 
-// The topmost full screen and all above it are active. ShowComplete may open or close screens, so this walks a copy.
+// The topmost full screen and all above it are active. Works on a copy of the stack, since ShowComplete may open or close
+// screens.
 void MenuManager::RefreshPopup() {
     std::vector<Entry> stack = menuPopupStack;
     bool isFull = false;
@@ -172,7 +173,7 @@ void MenuManager::NewDay() {
 void MenuManager::HandleKey(Key key, bool isDown) {
     static Ref<Component> pressedOn;  // the screen for which the key was pressed; only there its release counts
     if (!WindowInput::GoesBack(key)) return;
-    bool isBack = key == Key::Back || GetPanelTop();  // without a screen, the dash button neither pauses nor asks to quit
+    bool isBack = key == Key::Back || GetPanelTop();  // the pad's dash button only closes screens: it never pauses or quits
     Component& screen = Here();
     if (isDown) return (void)(pressedOn = isBack && Aim::IsMeantFor(screen.Get<Canvas>(), Key::Back) ? &screen : nullptr);
     if (!isBack || pressedOn != &screen || Services::dialog) return;

@@ -40,7 +40,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void GetPanelActive(PanelType type, Action<IBasePanel&> onRefresh, bool isActive = true) const;
     bool IsShowing(PanelType type) const;
     bool IsShowingMainMenu() const { return menuPopupStack.empty(); }
-    Component& Here();  // the top screen, or else the main menu; bind the callbacks of the player's requests to it
+    Component& Here();  // the top screen, or else the main menu; an Answer bound to it is dropped when the player leaves
 
     Action<> OnEscapeKey;  // a listener replaces the usual effect of the back key; battles have one
 

@@ -149,7 +149,7 @@ void PanelLoading::Fade(float opacity, float time, const Action<>& complete) {
 PanelLoading::Wait PanelLoading::ShowMiniLoading(float timeOut) {
     if (!miniLoadingGo->IsActive()) {
         miniLoadingGo->SetActive(true);
-        miniLoadingGo->opacity = 0.01f;  // blocks touches at once, but is seen only if the wait is longer
+        miniLoadingGo->opacity = 0.01f;  // blocks touches at once, but fades in only if the wait lasts longer than 0.3 s
         Tween::To(*miniLoadingGo, &Widget::opacity, 1, 0.2f).RealTime().After(0.3f);
     }
     auto wait = std::make_shared<const double>(Clock::real + timeOut);

@@ -35,7 +35,7 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
 
     // The small loading indicator blocks input until each Wait has timed out or been destroyed. Bind the Wait to the callback
     // for which the player waits: then it also ends if the callback is dropped without a call.
-    using Wait = std::shared_ptr<const double>;  // the time at which the wait ends by itself
+    using Wait = std::shared_ptr<const double>;  // time, by Clock::real, at which the wait ends by itself
     [[nodiscard]] Wait ShowMiniLoading(float timeOut);
     void HideLoading();  // ends all waits
     bool IsLoadingShowing() const { return goLoading->IsActive() || IsWaiting(); }

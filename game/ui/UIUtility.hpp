@@ -17,14 +17,14 @@ public:
     static void SetTextOrHide(Label& label, const std::string& text);  // hides an empty label, which would take up space
     static void SetAlpha(Image& image, float alpha);
     static void SetAlpha(Label& label, float alpha);
-    static void SetChangeAllAnphaColor(SceneObject& sender, float alpha);  // for active images on and below the first child
+    static void SetChangeAllAnphaColor(SceneObject& sender, float alpha);  // of the active images on and below the first child
     static void SetSizeX(SceneObject& bar, float size);                    // sets the bar's horizontal scale, at most 1
 
     // The enumeration's value with the name in the drop-down's caption, or its zero value if there is none.
     template <class E> static E ToEnum(const DropDown& dropdown) { return Parse<E>(dropdown.Caption()).value_or(E()); }
 
-    // The element at the index, clamped into the list. With autoAdddItem the list first grows to hold that index.
-    // An empty list gives a default element.
+    // The element at the index, or the nearest one that exists; a default element if the list is empty. With autoAdddItem, the
+    // list first grows until it contains the index.
     template <class T> static T GetItemIndex(int index, std::vector<T>& items, bool autoAdddItem) {
         if (autoAdddItem && index >= int(items.size())) items.resize(size_t(index) + 1);
         if constexpr (std::is_same_v<T, bool>) LogBadIndex(index, int(items.size()));

@@ -1,5 +1,5 @@
-// Level ground, the pools of a battle, and units with round stats: damage 100, health one million. In the rows of all skills,
-// "damage_percent" is 1 and "damage_percent2" is 2.
+// Level ground, with the managers that units and bullets need, and units with round stats: damage 100, health one million. In
+// the rows of all skills, "damage_percent" is 1 and "damage_percent2" is 2.
 #pragma once
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/config/units/UnitData.hpp"

@@ -55,7 +55,7 @@ static std::vector<BaseEventOnlineUserData> EditionsAt(int64_t now, int stagesWo
         edition.eventType = event.type;
         edition.seasonId = int(season);
         edition.isOpenEvent = true;
-        edition.startTime = firstStart + season * event.every * day - 1;  // an event opens a second after its start
+        edition.startTime = firstStart + season * event.every * day - 1;  // an event is open from the second after startTime
         edition.endTime = edition.startTime + 1 + event.days * day;
     }
     return editions;
@@ -93,7 +93,7 @@ static void TakeTurns(std::vector<BaseEventOnlineUserData>& editions, std::map<s
     const ShopTable& table = BaseData::Instance().ShopData();
     using Stage = std::tuple<ChapterMode, int, int>;
     std::map<Stage, std::string> waiting;
-    Stage latest;  // stage of the latest offer that the player has seen; offers of earlier stages stay hidden
+    Stage latest;  // stage of the latest offer that has opened or was bought; offers of earlier stages stay hidden
     auto hold = [&](const FlashSaleData& offer, const FlashSaleUserData& state) {
         std::string key = "home_bundle_ul_" + offer.titleKey;
         const MapUnlockRequirement& at = offer.mapUnlockRequirement;

@@ -6,9 +6,9 @@
 
 class EventSchedule {
 public:
-    // The current edition of each event, as in the remote configuration. It may be announced, running or over.
+    // One edition of each event: the announced or running one, or else the last one, which is over.
     static std::vector<BaseEventOnlineUserData> At(int64_t now);
-    // Adds today's editions to "event_data", except events for which the player has not come far enough, and makes the shop's
-    // timed offers take turns. Entries that exist already are kept.
+    // Adds today's edition of each event to the configuration's list "event_data", except events for which the player has not
+    // come far enough. Also lets only one of the shop's timed offers run at a time. Existing entries are kept.
     static void AddTo(std::map<std::string, std::string>& remoteConfiguration);
 };

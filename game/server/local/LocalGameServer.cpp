@@ -21,7 +21,7 @@ static const std::string& ServerText(const std::string& key) {
     return text ? *text : none;
 }
 
-// Opens the store again if that failed before, for instance on a full disk.
+// Whether the server's data can be stored. Tries to open its files again if that has failed, for instance on a full disk.
 static bool HasServerTexts() { return pathOfTexts.empty() || ServerTexts()->IsOpen() || ServerTexts()->Open(pathOfTexts); }
 
 void LocalGameServer::Open(const std::string& folder) {
@@ -62,7 +62,7 @@ void RouteCall::SetBackup(const ServerAccount& account, std::string data, bool i
 // ---- one request
 
 static HttpAnswer InEnvelope(const RouteReply& reply, int status = 200) {
-    // Leaves out "data", since the game refuses null where it expects a boolean or a number.
+    // A reply without data has no member "data", since the game refuses null where it expects a boolean or a number.
     if (reply.data.empty()) return {status, fmt::format(R"({{"code":{}}})", int(reply.code))};
     return {status, fmt::format(R"({{"code":{},"data":{}}})", int(reply.code), reply.data)};
 }

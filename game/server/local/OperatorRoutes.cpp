@@ -1,4 +1,4 @@
-// The local server's routes for operators. They work on real accounts only, not on the made-up players.
+// The local server's routes for operators. They do not work on the made-up players of the rankings, who have no accounts.
 #include <fmt/format.h>
 
 #include <random>

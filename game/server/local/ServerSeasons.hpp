@@ -18,7 +18,7 @@ public:
     RankedPlayers Ranking(int season) const;  // all players of the season who are not locked, best first; without heroes
     RankedPlayer RecordOf(ServerAccount& account) const;    // the current record, with due and claimed rewards
     RankedPlayer RecordWithHeroes(int64_t playerId) const;  // the record of a real or made-up player; null for an unknown id
-    SeasonResult& TakePart(ServerAccount& account) const;   // the player's result in the current season
+    SeasonResult& TakePart(ServerAccount& account) const;   // the player's result in the current season; adds it if missing
     std::vector<Owed<SurvivalRewardClaim>> Claim(ServerAccount& account) const;  // claims the due rewards, oldest first
 
 private:

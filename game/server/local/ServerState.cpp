@@ -27,6 +27,6 @@ ServerAccount& ServerState::GetOrCreateAccount(const std::string& authToken) {
     ServerAccount& account = accounts.emplace_back();
     account.tokenHash = HashOfToken(authToken);
     account.profile.playerId = PlayerService::PublicIdOf(authToken);
-    account.profile.name = "Player";  // the name until the game sends a profile; test accounts never do
+    account.profile.name = "Player";  // used until the game uploads the player's profile, which it never does for test accounts
     return account;
 }

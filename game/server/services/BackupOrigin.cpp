@@ -24,7 +24,7 @@ BackupOrigin BackupOrigin::Get() {
 void BackupOrigin::AllowToReplace(const BackupHead& backup) {
     BackupOrigin origin = Get();
     origin.replaces = backup.Id();
-    origin.declined.clear();  // offers the declined save again, which may go on from this backup on another machine
+    origin.declined.clear();  // the declined save may continue from this backup on another machine: offers it again
     StoreOrigin(origin);
 }
 

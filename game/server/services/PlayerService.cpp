@@ -179,7 +179,7 @@ void PlayerService::AutoBackupData() {
         if (!GameSetup::Time().IsSyncedTime() || !HasProgressToBackUp()) return;
         self.BackupData(BaseRoamingData::Instance(), {self, &PlayerService::HandleAutoBackup}, false);
     };
-    // Waits for a later tick, since this one has just written the save, which takes about as long as a backup.
+    // Waits for a later tick: this one has just written the save, and would take twice as long with the backup.
     CallLater(Clock::tickLength / 2, {this, backUp});
 }
 

@@ -29,13 +29,15 @@ public:
     // Does not replace a backup of another save, but answers EXIST: see BackupOrigin.
     void BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading);
     void GetBackups(ServerCallback<std::vector<BackupHead>> callback, bool canShowLoading);  // the newest backup comes first
-    // The callback gets the save, or null, and must start using it. Without an id, restores the newest backup.
+    // The callback gets the restored save, or null on failure, and must make it the running save. Without an id, restores the
+    // newest backup.
     void RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading, const std::string& backupId = {});
     void AutoBackupData();  // makes a backup at most once a minute, if the player is signed in and far enough
     void ResetTimeAutoBackup() { timeCanAutoBackup = 0; }
     static bool HasProgressToBackUp();
 
-    // A number that identifies the player to others without revealing the token. Empty before the first sign-in.
+    // A number that identifies the player to others. The auth token cannot be found out from it. Empty before the first
+    // sign-in.
     static std::string PublicId();
     static int64_t PublicIdOf(const std::string& authToken);
 

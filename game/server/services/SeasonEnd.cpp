@@ -9,7 +9,8 @@ int64_t SeasonEnd::Time() const { return PlayerSave().EventOnlineRoamingData().G
 bool SeasonEnd::HasPassed() const { return Time() > 0 && Time() < GameSetup::Time().NowInSeconds(); }
 
 void SeasonEnd::Await(int64_t timeNextSeason) {
-    // The season has ended, but Watch has not noticed it yet, and will now wait for the end of the next one.
+    // Raises OnEnd here if the season has ended and Watch has not noticed it yet, since Watch will now wait for the next
+    // season's end.
     if (isWatched && HasPassed() && timeNextSeason != Time()) OnEnd();
     if (!std::exchange(isWatched, true)) CallLater(1, {this, &SeasonEnd::Watch});
 }

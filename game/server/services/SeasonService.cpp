@@ -20,7 +20,7 @@ void SeasonService<S, C>::HandleConfig(const ServerCallback<Config>& callback, G
     if (!IsSuccess(code)) return callback(code, config);
     if (!config) return callback(GameClientCode::ERROR_PARAM, config);
     end.Await(config->GetTimeNextSeason());
-    Saved().SetDataServer(*config);  // before the cache is filled, since a new season empties it
+    Saved().SetDataServer(*config);  // must come first, since it empties the cache when a new season has begun
     configData = config;
     callback(code, config);
 }

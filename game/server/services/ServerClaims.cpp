@@ -18,6 +18,7 @@ void ServerClaims::StoreAndConfirm(const std::vector<std::string>& claimIds) {
         if (!IsReceived(id)) ReceivedIds().push_back(id);
     PlayerSave().StoreData();
     if (!PreferenceStore::Flush() || confirmed.empty()) return;
-    // If this confirmation gets lost, the server sends the rewards again, and the next claim confirms them.
+    // If this confirmation gets lost, the server sends the same rewards with the next claim. They are confirmed, but not
+    // granted again.
     GameClient::Instance().CreateAndParsePOST<bool>("confirm-claims", WireFormat::Body(confirmed), {}, false);
 }

@@ -20,7 +20,7 @@ public:
 
     // The current season by the clock. Server and game must get the same result, to the second.
     int CalculateSurvivalSeasonCurrent() const;
-    int CalculateArenaSeasonCurrent() const;  // the arena's breaks are all equally long
+    int CalculateArenaSeasonCurrent() const;  // as above, but the arena's maintenance always takes equally long
 
     bool CheckReply() const;
 

@@ -1,4 +1,5 @@
-// Asks for a rating: "yes" opens the store's page, "no" a mail to support. Opening it with a payload records that it was shown.
+// Asks for a rating: "yes" opens the store's page, "no" a mail to support. The menu, which opens it once by itself, passes a
+// payload to record that this has happened.
 #include "engine/services/Device.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

@@ -22,12 +22,13 @@ struct GachaBanner {
 
     // Charges for 1 or 11 draws. Returns false when tickets or inventory slots are missing, and offers them to the player.
     bool Open(int number) const;
-    BaseItems Draw(int number) const;  // call it after Open. Grants the items and returns the player's new pieces
+    BaseItems Draw(int number) const;  // call it after Open. Grants random items and returns them
     std::shared_ptr<BaseItem> GetRandomItem() const;
 
     // Grants the milestones reached since the last payout, and shows the reward popup. False when nothing was paid.
     bool PayMilestones() const;
-    // Marks all reached milestones as claimed, and returns their rewards for the caller to grant. Makes missing choices itself.
+    // Marks all reached milestones as claimed, and returns their rewards for the caller to grant. Where the player has not
+    // chosen a reward, chooses one.
     BaseItems TakeMilestones() const;
 
 private:

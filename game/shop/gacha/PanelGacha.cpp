@@ -244,7 +244,8 @@ private:
         summon = Summon(true);
     }
 
-    // Shows a summon, from the chest to the last card. After a visit to the shop, continues with the cards.
+    // Shows a draw, from the chest to the last card; without the chest when the player returns from the shop to cards still
+    // face down.
     Routine Summon(bool hasChest) {
         SetFaceDown(true);
         hud->SetActive(false);
@@ -267,7 +268,7 @@ private:
         co_await Until([&] { return AreAll(&UIGachaItem::IsTurned); });
         ShowButtons({buttonOK, ButtonAgain()});
         MarkMain();
-        Focus::Begin(&*buttonOK);  // otherwise a player who speeds up the chest with keys would leave or pay again
+        Focus::Begin(&*buttonOK);  // Confirm, pressed to speed up the chest, must neither leave nor pay again
         co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
         SetFaceDown(false);
     }

@@ -21,7 +21,7 @@ struct COMPONENT_BASE(UIFlashSaleItem, Component) {
     Action<> onClick;  // runs after a purchase
 
     virtual void HandleOnClickBuy();
-    // Choices for selection items are stored under the offer's product name.
+    // If the player can choose a reward, the choice is stored under the offer's product name.
     virtual void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought);
     virtual bool CanBuyIAP() const;
 

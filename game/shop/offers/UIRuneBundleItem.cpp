@@ -9,7 +9,7 @@ REGISTER(UIRuneBundleItem);
 struct COMPONENT(UIRuneBundleItemReward, Component) {
     CHILD(Image, icon);
     CHILD(Label, textQuantity);
-    CHILD(UIBaseItem, itemView);  // shows runes and selection items
+    CHILD(UIBaseItem, itemView);  // shows a rune, or a reward that the player can choose
 
     void SetData(const IShop& offer, size_t index) {
         const BaseItem& reward = *offer.itemRewards[index];

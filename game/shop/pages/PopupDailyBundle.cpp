@@ -1,4 +1,4 @@
-// Lists all rewards of a daily or weekly bundle, and lets the player choose for selection items.
+// Lists all rewards of a daily or weekly bundle. Where a reward can be chosen, the player does so here.
 #include "game/shop/ads/UIButtonAds.hpp"
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/pages/LimitedBundle.hpp"

@@ -18,7 +18,8 @@ void UIBasePack::Refresh() {
 
 void UIBasePack::BuyPack(Action<> onComplete) {
     if (!localData) return;
-    // Checks the name and not the id: a product missing from the catalogue has no id, and must not be given away.
+    // An offer without a product name costs game currencies. The id does not tell: a product missing from the catalogue has
+    // none, either.
     if (localData->productNameId.empty())
         MenuManager::Instance()->ShowPopupBuyItem({this, &UIBasePack::PayAndGrant, localData, onComplete});
     else GameIAP::Instance().Purchase(*localData, {this, &UIBasePack::HandleBought, onComplete});

@@ -14,8 +14,8 @@ public:
 
     // The callback gets true when the product is bought and granted, and false if another product is granted first. If the
     // purchase is refused or fails, the player is told why, and the callback is not called. A new purchase replaces the pending
-    // one. The callback is an Action and not an Answer: if midnight reopens a screen meanwhile, the screen must still learn
-    // that its offer is sold.
+    // one. The callback is an Action and not an Answer, which would be dropped if midnight reopened the screen meanwhile: the
+    // screen must still learn that its offer is sold.
     void Purchase(const IAPProduct* product, Action<bool> callback);
     void Purchase(const IShop& offer, Action<> onBought);  // for callers that only act on success
     void InvokeCallback(const IAPProduct* product);        // null: the pending purchase has failed

@@ -40,8 +40,8 @@ static constexpr auto ChooseAndComplete = [](GameSetup& game, const StoreTransac
     CallLater(0, {game, &GameSetup::HandlePurchaseCompleted, transaction});
 };
 
-// The player's choice for a selection item can be lost between payment and delivery, for instance in a crash. The transaction
-// then stays open until the player has chosen again.
+// Asks the player to choose a reward again if the choice was lost between payment and delivery, for instance in a crash. The
+// transaction stays open until then.
 static bool AskForMissingChoice(GameSetup& game, const StoreTransaction& transaction, const IShop& offer,
                                 const std::string& source) {
     for (int i = 0; i < int(offer.itemRewards.size()); i++) {
@@ -82,7 +82,8 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     if (!offer) {  // leaves the purchase unconfirmed, since a later version of the game may know the product
         Log::Error("Not implement: {}", product ? product->name : bought.id);
         PurchaseFailedHandler(bought, "unknown product");
-        // Reports another product than the pending one, whose purchase may still succeed.
+        // Passes a product without a name: null would end the pending purchase, which is for another product and may still
+        // succeed.
         IAPProduct nameless{bought.id};
         return GameIAP::Instance().InvokeCallback(&nameless);
     }

@@ -12,7 +12,7 @@ struct COMPONENT_BASE(PopupSellAll, Component) {
     CHILD(Button, buttonSell);
     CHILD(Button, buttonSmelt);
 
-    BaseItems items;     // the chosen items; null for empty places, once the tray has been shown
+    BaseItems items;     // the chosen items; Refresh adds nulls for the tray's empty places
     bool IsSell = true;  // whether the tray sells for coins; false: it smelts into magic dust
 
     void AddData(std::shared_ptr<BaseItem> item, bool isRefresh);

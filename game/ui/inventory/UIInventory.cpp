@@ -108,7 +108,7 @@ void UIInventory::SetBlackColorAndSortItems() {
         if (!item) continue;
         auto marks = marksLeft.find(item.get());
         bool isBlack = marks != marksLeft.end() && marks->second-- > 0;
-        if (showsBlack) item->isBlack = isBlack;  // else the mark may belong to another grid that shows the same item
+        if (showsBlack) item->isBlack = isBlack;  // otherwise keeps the mark, which another grid with this item may have set
         if (isBlack) black.push_back(item);
         else if (auto piece = std::dynamic_pointer_cast<AccessoryItem>(item)) equipment.push_back(std::move(piece));
         else others.push_back(item);

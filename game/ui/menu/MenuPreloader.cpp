@@ -71,7 +71,7 @@ private:
             co_await NextFrame();
             Templates::Load("UI/Screens/" + std::string(NameOf(screen)));
         }
-        do co_await NextFrame();  // otherwise the first ranking would make all its players at once
+        do co_await NextFrame();  // makes the local server's rivals one by one, or the first ranking would make all at once
         while (Rival::MakeNext());
     }
 };

@@ -16,7 +16,8 @@ std::map<BadgeType, BadgeRule>& BadgeRules() {
     return rules;
 }
 
-// One evaluation of a list of rules. The server may answer after a later evaluation has begun.
+// The answers that one call of CanShowBadge still waits for. Each call has a poll of its own, since the server may answer it
+// after a later call has begun.
 struct BadgePoll {
     size_t missing;
     Action<bool> callback;

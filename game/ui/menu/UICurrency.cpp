@@ -46,7 +46,7 @@ struct COMPONENT(UICurrency, UIRefreshed) {
         int64_t& due = wallet.timeCooldowStamina;
         int missing = MaximumStamina() - wallet.stamina;
         if (missing > 0) {
-            due = std::min(due, now + SecondsForPoint());  // at most one interval from now, even after a wrong clock
+            due = std::min(due, now + SecondsForPoint());  // if the clock was wrong, `due` may lie too far ahead
             if (due <= now) {
                 int64_t points = (now - due) / SecondsForPoint() + 1;
                 due += points * SecondsForPoint();

@@ -4,7 +4,7 @@
 #include "game/items/BaseItem.hpp"
 
 struct PopupItemSelectTypeData {
-    std::shared_ptr<BaseItem> itemInput;   // the "choose one" item for which the reward is chosen
+    std::shared_ptr<BaseItem> itemInput;   // the selection item, which becomes the chosen reward
     std::shared_ptr<BaseItem> itemSelect;  // the previous choice, or null
     Action<const BaseItem&> onClick;       // argument: the chosen reward
 };

@@ -1,4 +1,4 @@
-// Announces the feature that a first victory has opened.
+// Announces the feature that the player has unlocked by winning a stage for the first time.
 #include "game/config/BaseData.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/core/text/GameLocalize.hpp"

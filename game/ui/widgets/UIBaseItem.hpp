@@ -24,7 +24,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     // ---- markers
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
-    CHILD(SceneObject, selectGo);           // marks a "choose one" item, for which the player chooses
+    CHILD(SceneObject, selectGo);           // marks a selection item: a reward that the player chooses from several
     CHILD(SceneObject, goUp);               // marks a reward raised by a worn set, or a piece better than the hero's own
     CHILD(SceneObject, fxHighLight);        // highlights a new reward
     FIELD(Ref<Label>, textName);            // optional

@@ -1,4 +1,5 @@
-// A bar that can fill up several times, such as experience: to reach a smaller share, it first runs to its end.
+// A bar that can fill up several times, such as that of experience. If the new share is smaller than the old one, the bar first
+// runs to its end, and then starts again from 0.
 #pragma once
 #include "engine/ui/Bar.hpp"
 

@@ -81,7 +81,7 @@ TEST_CASE("what is gone reads as missing, and ends only the call that uses it") 
     Ref<Walker> walker = MakeWalker("A");
     walker->Object().Destroy();
     CHECK_FALSE(walker);
-    CHECK(walker->Name() == "A");  // a callback that destroys its own object may finish
+    CHECK(walker->Name() == "A");  // until the tick ends, the object can still be used by a callback that has destroyed it
     World::Tick();
     Ref<Walker> next = MakeWalker("B");  // the new object may use the same memory
     CHECK_FALSE(walker);
@@ -111,7 +111,7 @@ TEST_CASE("an event calls those who listened when it began, save the destroyed")
     a.OnStep += {c, &Walker::Add};
     sum = 0;
     a.OnStep(a, sum);
-    CHECK(sum == 101);  // A has removed its callback, which only counts for later calls; B has been destroyed
+    CHECK(sum == 101);  // A is still called, though removed during this call; B is not, since it has been destroyed
     sum = 0;
     a.OnStep(a, sum);
     CHECK(sum == 100);

@@ -147,7 +147,8 @@ private:
 };
 }  // namespace
 
-// SWEEP=1 tries every twentieth of a second. Otherwise each run tries a few moments, spread over the whole time.
+// SWEEP=1 interrupts the battle at every twentieth of a second in turn. Otherwise only a few of these moments are tried, spread
+// over the whole time.
 TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has control and full speed afterwards") {
     TestFiles files({{"MapGD/CampaignGD/Map_1/GD_Map_1_Stage_1.txt",
                       "GD_Map_1_Stage_1 use=MapGD/Stage + MapController level=1 offset=[20 2] size=[50 14]\n"
@@ -158,7 +159,7 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
     struct Case {
         GameMode mode;
         bool canWin = true, isTutorial = false;
-        // Only one moment in this many is tried. The campaign tries more moments, since its stage loads quickly.
+        // Without SWEEP, one moment in this many is tried. The campaign tries more of them, since its stage loads quickly.
         int every = 240;
     };
     const bool isWhole = std::getenv("SWEEP");
@@ -182,7 +183,7 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
                                                    Told(event, answer, moment * step));
                     CAPTURE(told);
                     player.Begin(each.mode, each.isTutorial, answer != Reply::Switch);
-                    constexpr double before = 0.2;  // the first answers come just before the event
+                    constexpr double before = 0.2;  // seconds before the event at which the first interruptions come
                     bool isEarly = moment * step < before;
                     if (isEarly) player.play.Run(moment * step), player.Give(answer), player.play.Run(before - moment * step);
                     player.Raise(event);

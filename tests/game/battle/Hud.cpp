@@ -269,7 +269,7 @@ TEST_CASE("Buttons know what the hero who comes in can do") {
 
     battle->ChangeHeroUI(false);  // the returning hero's cooldowns are not over yet
     CHECK_FALSE(canUse("skill0"));
-    CHECK(canUse("changeHeroButton"));  // the button has no cooldown, since this switch was made without it
+    CHECK(canUse("changeHeroButton"));  // only a switch by the player starts the button's cooldown
 }
 
 TEST_CASE("The hero switch rests for 5 seconds after its first use, and for 10 after each later one") {

@@ -316,7 +316,7 @@ TEST_CASE("Bosses of whom none waits come at their own places") {
     PlaceList("Test/Duel");
     auto find = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type); };
     battle->player->SetPosition({4, 0});
-    World::Run(4.2);  // until the delay and the next check of the queue are over
+    World::Run(4.2);  // the first boss has a delay of three seconds, and waiting units are checked once a second
     REQUIRE(find(UnitType::Dummy));
     CHECK(find(UnitType::Dummy)->Position().x == doctest::Approx(10));
     find(UnitType::Dummy)->DoDead({.victim = find(UnitType::Dummy)});

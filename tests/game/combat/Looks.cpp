@@ -122,7 +122,7 @@ TEST_CASE("the player's hero is drawn above his enemies, and the fallen below ev
     auto spawn = [&] { return UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, hero.Position()); };
     DynamicUnit &living = *spawn(), &fallen = *spawn();
     auto order = [](const DynamicUnit& unit) { return unit.unitAnimation->animator->order; };
-    hero.SetOrderLayer(0, 0.2f);  // as a boss does while it holds the hero
+    hero.SetOrderLayer(0, 0.2f);  // a boss that holds the hero changes his drawing order for a moment
     World::Run(0.3);
     CHECK(order(hero) > order(living));
     fallen.DoDead({.victim = fallen});

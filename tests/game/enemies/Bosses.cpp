@@ -67,7 +67,7 @@ TEST_CASE("the button on a kneeling boss begins the finisher, and all its stroke
     BossFight fight;
     fight.boss->DoStun(9, &fight.hero);
     fight.HitTo(60);
-    CHECK(!fight.boss->IsStatus(StatusType::Stun));  // the stagger has ended the stun, since a stun's end would wake him
+    CHECK(!fight.boss->IsStatus(StatusType::Stun));  // a stagger ends a stun at once: ending later, the stun would get him up
     fight.boss->DoKnockByType(fight.hero, KnockoutType::KnockUp_Hard);
     World::Run(1);
     CHECK(fight.boss->IsAnimation(AnimationType::paralyze_loop));

@@ -69,7 +69,7 @@ TEST_CASE("no enemy's blows carry it into a hero who stands still") {
             blows += std::exchange(wasAttacking, isAttacking) && !isAttacking;
             return blows == 10 || siege.enemy.IsRanger();
         };
-        siege.RunUntil(isOver, 30);  // reaches the time limit with the behemoth, which needs a run-up before it can strike
+        siege.RunUntil(isOver, 30);  // may time out: the behemoth needs a run-up before it can strike
         CHECK(std::abs(siege.enemy.Position().x) > 0.9f);
         CHECK((siege.hits > 0 || blows < 5));
     }

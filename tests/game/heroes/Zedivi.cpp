@@ -288,7 +288,7 @@ TEST_CASE("Zedivi's passives") {
     CHECK(hero.Health() == 150);
 
     float crit = hero.CritDamagePercent();
-    hero.TakeDamage({1e9f, DamageType::Pure, AttackType::Melee, nullptr});  // kills him before his last-stand passive can act
+    hero.TakeDamage({1e9f, DamageType::Pure, AttackType::Melee, nullptr});  // a deadly hit does not trigger his last stand
     hero.DoRevive();
     World::Run(2);
     hero.SetHealth(100);

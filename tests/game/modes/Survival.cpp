@@ -199,7 +199,7 @@ TEST_CASE("A hero who falls right after a wave chooses his soul stone when he is
     game.BeginSurvival();
     SurvivalManager& run = *SurvivalManager::Instance();
     game.SurviveUntil([&] { return run.Wave() == 3 && SurvivalList().enemySpawnedCount == 0; }, 60);
-    game.play.Run(SurvivalList().normalDelay - 0.38);  // stops a moment before the player chooses a stone
+    game.play.Run(SurvivalList().normalDelay - 0.38);  // until just before a soul stone is offered
     auto fall = [&] {
         Ref<DynamicUnit> hero = BattleManager::Instance()->player;
         if (!hero->isDead) game.Kill(*hero);

@@ -282,8 +282,8 @@ TEST_CASE("Another player's save can be looked at, and touches nothing") {
 
 // ---- the end of the process
 
-// Reports the value in the records, or -1 if one is unreadable or if they are not from the same moment. Then changes them until
-// the process is killed, and reports every third value once it is safely stored.
+// Starts with the stored records and reports the number that all of them contain; -1 if one cannot be read, or if the numbers
+// differ. Then counts this number up until the process is killed, and reports every third one once it is safely stored.
 [[noreturn]] static void Play(const std::string& folder, int answers) {
     auto answer = [&](int number) {
         if (write(answers, &number, sizeof number) != sizeof number) _exit(1);

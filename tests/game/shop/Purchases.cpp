@@ -306,7 +306,7 @@ TEST_CASE("An offer closes when it is bought, also when a new day begins meanwhi
     Menu menu;
     Services::UseLocal(true);
     menu.Open(PanelType::PopupFeaturedPack, ShopTabType::Featured_Starter_Pack);
-    menu.play.Run(1);  // quick presses count as one, which would have begun before the offer opened
+    menu.play.Run(1);
     menu.Tap("buttonIAP");
     GameSetup::Time().AddTimeServer(86400);
     menu.play.Run(2);
