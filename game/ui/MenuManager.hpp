@@ -61,8 +61,8 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupEnhance(Action<> callback);
     void ShowPopupDeleteEquipmentEquipedRune(Action<> callback);
     void EnhanceItem(const BaseItem& material, Action<> onClickYes);  // asks before the material is used up
-    // Tells the player that an item is missing. For a currency, a popup offers to open the shop; onClickNo also runs when
-    // the shop closes.
+    // Tells the player that an item is missing. For gems, coins and stamina, a popup offers to open the shop; onClickNo also
+    // runs when the shop closes.
     void ShowNotEnough(ItemType type, bool isGoToStore = true, Action<> onClickYes = {}, int id = 0, Action<> onClickNo = {});
 
     // ---- items

@@ -114,7 +114,8 @@ void MenuManager::CheckAndShowLevelUp(const UnitUserData& unitPrimary, int level
                                       int levelSecondary, Action<> onComplete) {
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     auto note = [&](const UnitUserData& hero, int levelBefore) {
-        if (hero.level > levelBefore) campaign.heroesRisen.emplace(hero.unitType, levelBefore);  // keeps an older entry
+        // An older entry stays, so that one popup tells of all levels gained since then.
+        if (hero.level > levelBefore) campaign.heroesRisen.emplace(hero.unitType, levelBefore);
     };
     note(unitPrimary, levelPrimary);
     if (unitSecondary && unitSecondary->unitType != UnitType::None) note(*unitSecondary, levelSecondary);

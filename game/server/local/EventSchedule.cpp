@@ -21,7 +21,7 @@ namespace {
 struct ScheduledEvent {  // all numbers except `stages` are days
     FIELD(EventOnlineType, type);
     FIELD(int, every);
-    FIELD(int, from);  // days from the start of a period to the start of the event
+    FIELD(int, from);  // days from the start of a period, which lasts `every` days, to the start of the event
     FIELD(int, days);
     FIELD(int, announced);  // for how many days before its start it is announced
     FIELD(int, stages);     // campaign stages that a player must have won to see it

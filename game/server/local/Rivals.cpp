@@ -84,8 +84,8 @@ bool Rival::MakeNext() {
         return types;
     }();
     if (int(madeRivals.size()) >= rules.rivals) return false;
-    // Rolling equipment uses the game's random generator. RandomScope restores it afterwards, so that the game does not
-    // continue from a known seed.
+    // A rival's random equipment comes from the game's random generator. RandomScope restores the generator afterwards, so that
+    // the game does not continue from a known seed.
     static uint64_t seed = uint64_t(rules.rivalSeed);
     RandomScope ofRivals(seed);
     madeRivals.push_back(MakeRival(int(madeRivals.size()), heroTypes));

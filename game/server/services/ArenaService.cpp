@@ -157,7 +157,7 @@ void ArenaService::HandleUnreported(const Action<>& callback, bool canShowLoadin
     history.IsWin = battle.isWin;
     history.IsTest = GameSetup::IsTest();
     auto done = [](ArenaService& self, Action<>& callback, bool& canShowLoading, GameClientCode code, const ScoreResult&) {
-        self.CleanCacheYourData();  // the number of battles in the record has changed
+        self.CleanCacheYourData();  // the cached record lacks this battle
         if (IsAnswered(code)) self.ReportNext(callback, canShowLoading);
         else callback();
     };

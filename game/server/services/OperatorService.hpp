@@ -22,7 +22,8 @@ public:
     void CreateGiftCode(BaseRoamingData& userData, const GiftCodeCreateItem& data, ServerCallback<GiftCode> callback,
                         bool canShowLoading);
 
-    // The loaded root never saves. With canReload the game shows it (AnotherSave::View), once the callback has run.
+    // The loaded save is never stored on this device. With canReload, the game shows it (AnotherSave::View) once the callback
+    // has run.
     void LoadDataPlayer(const std::string& playerId, bool canReload, ServerCallback<SaveRoot> callback, bool canShowLoading);
     void SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading);  // replaces that player's backup
 

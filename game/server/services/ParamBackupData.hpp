@@ -11,5 +11,5 @@ struct ParamBackupData {
     KEYED("data", std::shared_ptr<ByteArray>, Data);  // must stay the last member: see PlayerService
 
     static ParamBackupData Of(BaseRoamingData& save);
-    std::shared_ptr<BaseRoamingData> ParseSave() const;  // a new root; null when the data is missing or not a save
+    std::shared_ptr<BaseRoamingData> ParseSave() const;  // a separate save; null when the data is missing or not a save
 };

@@ -87,7 +87,8 @@ BaseItems GachaBanner::TakeMilestones() const {
 
 bool GachaBanner::PayMilestones() const {
     BaseItems passed = UserData().GetItemReward();
-    // While the event runs, a choose-one reward waits for the player's choice.
+    // Pays nothing while the player has yet to choose the last milestone's reward. If the event ends before that,
+    // TakeMilestones chooses.
     if (!HasChoice() && DataUtility::RemoveItemSelect(passed).size() < passed.size()) return false;
     BaseItems rewards = TakeMilestones();
     if (rewards.empty()) return false;

@@ -27,7 +27,7 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UICurrencyItem.hpp"
 
-// Selects a banner. A skull event has one tab of its own, and one below it for each pool.
+// Selects a banner. A skull event has a tab of its own, and below it one tab for weapons and one for other equipment.
 struct COMPONENT(UIGachaTab, Component) {
     PART(Button, button);
     FIELD(TicketType, ticketType, TicketType::Skull);

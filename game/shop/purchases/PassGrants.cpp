@@ -10,7 +10,7 @@ static BattlePassUserData& PassOf(PurchaseGrant& grant, BattlePassType type) {
     return grant.save.ShopRoamingData().GetBattlePass(type);
 }
 
-// The same product sells each level of the account pass: always the player's current one.
+// One product serves all levels of the account pass: it unlocks the paid track of the player's current level.
 static void GrantAccountPass(PurchaseGrant& grant) {
     BattlePassLevelUserData& level = PassOf(grant, BattlePassType::Account).GetCurrentLevel();
     if (auto row = level.GetLocalData()) grant.rewards = row->itemRewards;

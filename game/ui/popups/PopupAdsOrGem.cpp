@@ -1,4 +1,4 @@
-// Offers one more try, for a video or for gems.
+// Offers one more entry to a game mode, for a video or for gems.
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"

@@ -1,4 +1,5 @@
-// An offer that costs a video or gems. The popup plays the video, and checks the number of gems; the caller charges them.
+// Payload of PopupAdsOrGem, which offers something for a video or gems. The popup plays the video, and checks whether the
+// player has enough gems; the caller charges them.
 #pragma once
 #include "engine/core/Action.hpp"
 

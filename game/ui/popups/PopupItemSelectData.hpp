@@ -1,4 +1,5 @@
-// Payload of PopupItemSelect, in which the player chooses a weapon of the first equipment set by its index there.
+// Payload of PopupItemSelect, in which the player chooses one of the weapons of equipment set 1. An index is the weapon's place
+// among them.
 #pragma once
 #include "engine/core/Action.hpp"
 

@@ -1,4 +1,5 @@
-// A reward for watching a video. The popup plays the video and counts it.
+// Payload of PopupWatchAds, which offers a reward for a video. The popup plays the video and counts it; the caller grants the
+// reward.
 #pragma once
 #include "engine/core/Action.hpp"
 

@@ -23,13 +23,14 @@ struct COMPONENT_BASE(UIHero, EventListener) {
     void SetData(UnitType unitType, const std::vector<std::shared_ptr<AccessoryItem>>& equipeds,
                  std::shared_ptr<UnitUserData> userData = {});
     void SetData(UnitType unitType, std::shared_ptr<AccessoryItem> weapon, std::shared_ptr<UnitUserData> userData = {});
-    // These operations force skins, by name or by id. The view keeps them until others are forced.
+    // These operations show the given skins, named or by id, in place of the hero's own. The view keeps them until others are
+    // given.
     void SetData(UnitType unitType, const std::string& costume, const std::string& weapon);
     void SetData(UnitType unitType, int costumeId, int weaponId, bool showSkinSet);
-    void SetAndInitSkin(UnitType unitType);  // forces the skins that the player's hero shows now
+    void SetAndInitSkin(UnitType unitType);  // keeps the skins that the player's hero wears now
 
     void Refresh(UnitType unitType);  // shows another hero with the same settings
-    void InitSkin();                  // applies the skins of the hero's record and weapon, unless skins are forced
+    void InitSkin();                  // applies the given skins, or else those of the hero's record and weapon
     void SetSkin(const std::string& costume, const std::string& weapon);  // the skins stay until the next InitSkin
     void ShowAnimAttack();
     void SetTimeScale(int timeScale) { model->timeScale = float(timeScale); }

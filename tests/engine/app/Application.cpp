@@ -24,7 +24,8 @@ static void SendWindow(uint8_t kind) {
 
 static std::vector<std::string> seen;
 
-// Plays a short game and records what happens. On a busy machine, some ticks pass before an event arrives.
+// Sends window events to a short game, and records what the game notices. Waits for each event, which can take some ticks on a
+// busy machine.
 struct COMPONENT_BASE(Probe, Component) {
     double leftAt = 0;
 

@@ -87,9 +87,9 @@ TEST_CASE("the upper half of a cut enemy flies, lands, and dissolves after a whi
     CHECK(landings > 0);
     CHECK(half->Position().x < -0.5f);
     CHECK(half->Position().y < 0.1f);
-    stage.unit.SetActive(false);  // the thrown half stays when the body disappears
+    stage.unit.SetActive(false);  // the thrown upper half stays when the rest of the body disappears
     World::Run(0.6);
-    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // a burst above the half
+    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // a burst a metre above it
     World::Run(1.6);
     CHECK(half);
     World::Run(0.4);

@@ -117,7 +117,7 @@ TEST_CASE("who stands on a ledge or under one hits a hero who stands still, or c
                 CAPTURE(ledge.front().first);
                 Vector2 above{0, top + 0.05f}, below{edge + distance, 0.05f};
                 Siege siege(type, isHeroAbove ? above : below, isHeroAbove ? below : above, line);
-                bool isRooted = siege.enemy.MoveSpeed() == 0;  // trees and spiders never move: the map places them
+                bool isRooted = siege.enemy.MoveSpeed() == 0;  // trees and spiders never move: the maps place them within reach
                 CHECK((isRooted || siege.RunUntil([&] { return siege.hits >= 2; }, 15)));
             }
     }

@@ -70,7 +70,7 @@ TEST_CASE("Aasmund gains damage for each full share of health lost") {
         hero.SetHealth(hero.MaxHealth() * health);
         CHECK(hero.Damage() == doctest::Approx(damage));
     }
-    hero.SetData(hero.unitData);  // as survival does for each new soul stone
+    hero.SetData(hero.unitData);  // calculates the stats anew, as a soul stone does in survival
     hero.RefreshStat();
     hero.SetHealth(hero.MaxHealth() * 0.55f);
     hero.OnResetUnitData();

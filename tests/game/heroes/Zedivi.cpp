@@ -323,7 +323,7 @@ TEST_CASE("some of Zedivi's strokes go through armour, up to the first that is c
     CHECK(hero.ArmorPenetrationPercent() == 0);
 
     hero.OnBeginSingleAttack(hero, &foe);
-    hero.SetData(hero.unitData);  // as survival does for each new soul stone, even during a stroke
+    hero.SetData(hero.unitData);  // calculates the stats anew during a stroke, as a soul stone can do in survival
     hero.RefreshStat();
     hero.SetArmorPenetrationPercent(0.1f);
     hero.OnEndAttack(hero, &foe);

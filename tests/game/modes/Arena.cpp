@@ -85,7 +85,7 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     game->CloseTopPanel(true);
     Device::network = false;
     game.Tap("buttonStart");
-    CHECK(game.IsOnTop(PanelType::PanelArena));  // without a network, no empty list of opponents opens
+    CHECK(game.IsOnTop(PanelType::PanelArena));  // without a network, the list of opponents does not open
     Device::network = true;
     game.play.Run(1);
     game.Tap("buttonStart");

@@ -248,7 +248,7 @@ TEST_CASE("Survival offers a veteran of wave 40 the skip once, and its achieveme
     game.Tap("buttonSurvival");
     game.AwaitMenu();
     game.Tap("TabAchievements");
-    for (int total : {100, 300}) {  // badges after claiming waves 10 and 20: a claimed quest moves to the end
+    for (int total : {100, 300}) {  // badges after each claim: a claimed quest moves to the end, so each tap claims another one
         game.Tap("buttonClaim");
         game->CloseTopPanel(true);
         CHECK(game.Owned(ItemType::GloryBadge) == total);

@@ -184,7 +184,7 @@ TEST_CASE("A game restored into a new one has its timed events, goes on with its
     user.WinStages(9);
     user.InSettings({"buttonBackup", "buttonYes"});
     auto hasPass = [] { return EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false); };
-    CHECK_FALSE(hasPass());  // not in the list of events, which was loaded for a beginner
+    CHECK_FALSE(hasPass());  // the list of events was loaded for a beginner, who does not get this one
     GameData::Instance().UnselectAllSort();
     user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     user.play.Run(3);

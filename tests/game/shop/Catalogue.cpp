@@ -28,7 +28,7 @@ UnitRoamingData& OwnedHeroes() { return PlayerSave().UnitRoamingData(); }
 
 struct PlaceOfSale {
     std::string product;
-    PanelType screen = PanelType::none;  // none: the product is no longer sold, but still granted to those who have paid
+    PanelType screen = PanelType::none;  // none: no screen sells the product any more, but those who have paid still get it
     std::any payload;
     std::string offer, button;  // names of the offer's object, if any, and of the button in it
     void (*prepare)(SceneObject& screen) = nullptr;

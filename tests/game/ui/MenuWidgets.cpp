@@ -19,7 +19,9 @@ static std::string TextOf(const SceneObject& object, const char* name) { return 
 TEST_CASE("Stamina comes back while the player looks, and what fell due before at once") {
     struct {
         const char* when;
-        int missing, due, back, next;  // missing and back: points; due and next: seconds from now
+        // Before: points below the maximum, and seconds until the next point. After: points that came back at once, and seconds
+        // until the next one.
+        int missing, due, back, next;
     } cases[] = {
         {"not yet due", 10, 30, 0, 30},
         {"due now", 10, 0, 1, 90},

@@ -230,7 +230,7 @@ private:
             play.Run(1);
             Tap("buttonResume");
         }
-        BaseQuestManager::TriggerQuestBattlePass(QuestTagetType::DefeatMonster, 100, true);  // fixed, since real kills vary
+        BaseQuestManager::TriggerQuestBattlePass(QuestTagetType::DefeatMonster, 100, true);  // the number of real kills varies
         Win(PanelType::PanelVictoryDailyDungeon);
         Tap("buttonMode");
         AwaitMenu();
