@@ -56,7 +56,7 @@ static void Choose(int stage) {  // counted from the start of the campaign, in a
     start.SetStageID(stage % Battle::stagesOfChapter);
 }
 
-// Gives the player what the first victories on the first `count` stages pay. He upgrades neither equipment nor skills.
+// Gives the player what the first victories on the first `count` stages pay. Equipment and skills are not upgraded.
 static void WinFirstStages(int count, UnitType leader) {
     UnitType partner = leader == UnitType::Davadezu ? UnitType::Zedivi : UnitType::Davadezu;
     if (leader != UnitType::Zedivi) {
@@ -188,7 +188,7 @@ static float WayDown(const DynamicUnit& hero) {
     return Physics::Cast(hero.MiddlePosition(), {ahead, 0}, 1, LayerConstants::ObstacleMask) ? -ahead : ahead;
 }
 
-// Goes to the nearest enemy and attacks him, with a skill whenever one is ready. Leaves and avoids areas that are about to be
+// Goes to the nearest enemy and attacks it, with a skill whenever one is ready. Leaves and avoids areas that are about to be
 // hit, and breaks obstacles.
 void Battle::Step() {
     BattleManager& battle = *BattleManager::Instance();

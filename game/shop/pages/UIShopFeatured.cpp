@@ -18,7 +18,7 @@ void UIFeaturedPack::Refresh() {
     timeRemain->SetTimeRemain(left, "{0}", TimeRemainFormatType::HHMMSS);
 }
 
-// The starter pack, which also lists its rewards.
+// The starter pack. Unlike other offers, it lists its rewards; the expert pack inherits this.
 struct COMPONENT(UIShopStarterPack, UIFeaturedPack) {
     CHILD(SceneObject, textItemRewards);
 

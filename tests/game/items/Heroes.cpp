@@ -46,7 +46,7 @@ TEST_CASE("Slots fill with what a hero learns, until the player chooses") {
     hero.SetSkillSlot(3, 7);
     CHECK(hero.SkillSelects() == Slots{4, 3, 0, 7});
 
-    // Moving a skill leaves its old slot empty, and a red dot points to the empty slot.
+    // Once the player has chosen skills, an empty slot is no longer filled, but a red dot points to it.
     hero.skillSelects = {3, -1, 0, 6};
     hero.activeNewSkill = false;
     hero.CheckAndSetSlotSkills();

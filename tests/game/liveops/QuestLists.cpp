@@ -197,7 +197,7 @@ TEST_CASE("Survival's complete-all quest counts claimed levels, and stands apart
     SurvivalQuestManager& quests = SurvivalQuestManager::Instance();
     quests.ChestCompleteQuest();
     CHECK(quests.QuestAll()->Count() == 0);
-    for (int claimed : {5, 11}) {  // five quests; the second round also claims the complete-all quest
+    for (int claimed : {5, 11}) {  // each round claims a level of all five quests, the second also the complete-all quest
         quests.ClaimAll(true);
         CHECK(quests.QuestAll()->Count() == claimed);
     }

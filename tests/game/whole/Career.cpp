@@ -1,7 +1,7 @@
-// Checks that the game lasts: that a player who pays nothing has two hours of fights each evening, which are neither too hard
-// nor too easy. By default the test plays until the campaign is won on Normal, and computes the weeks after that.
-// CAREER=n plays until n stages are won: 120 for Hard, 180 for Nightmare. DAYS=60 plays for that many days, which takes about
-// ten minutes.
+// Checks that the game lasts: that a player who pays nothing has about two hours of fights each evening, which are neither too
+// hard nor too easy. By default the test plays until the campaign is won on Normal, and computes the weeks after that. CAREER=n
+// plays until n stages are won: 120 for Hard, 180 for Nightmare. DAYS=60 plays for that many days, which takes about ten
+// minutes.
 #include <cstdlib>
 #include <numeric>
 

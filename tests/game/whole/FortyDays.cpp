@@ -376,7 +376,7 @@ private:
         }
     }
 
-    // Everything that the player owns, can claim, or will get from unclaimed rewards.
+    // The coins and gems that the player owns, can claim, or will get from unclaimed rewards.
     static std::map<ItemType, int64_t> Wealth() {
         std::map<ItemType, int64_t> sum;
         auto add = [&](const BaseItem& item) {
