@@ -18,7 +18,7 @@ struct RouteCall {
     TextStore::Texts changes = {};
 
     std::optional<int64_t> PlayerId();                   // the form field "player_id"
-    std::optional<int> Count(const std::string& field);  // the form field as a number; empty if it is not plausible
+    std::optional<int> Count(const std::string& field);  // the form field as a number; empty unless from 0 to a billion
 
     // Backups are large, so they are stored apart from the state, as Base64 text.
     const std::string& GetBackup(const ServerAccount& account, bool isOlder = false) const;  // empty when there is none

@@ -15,7 +15,7 @@ public:
     int Current() const { return current; }
     void SetTimes(SurvivalConfigData& config) const;  // sets the start of season 0 and the current season
 
-    RankedPlayers Ranking(int season) const;  // all players of the season who are not locked, best first; without heroes
+    RankedPlayers Ranking(int season) const;  // the season's players, best first, without heroes; leaves out locked accounts
     RankedPlayer RecordOf(ServerAccount& account) const;    // the current record, with due and claimed rewards
     RankedPlayer RecordWithHeroes(int64_t playerId) const;  // the record of a real or made-up player; null for an unknown id
     SeasonResult& TakePart(ServerAccount& account) const;   // the player's result in the current season; adds it if missing
