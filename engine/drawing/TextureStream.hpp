@@ -17,7 +17,7 @@ public:
 
     TextureStream(const std::string& file, int width, int height);  // opens a content file
     // The next strip; an empty one if the file is missing, damaged or has another size. Nothing if it is not decoded yet and
-    // `waits` is false.
+    // `waits` is false. Stop after as many rows as the texture is high, since no strip follows.
     std::optional<Strip> Take(bool waits);
 
 private:

@@ -85,7 +85,7 @@ void Button::Click() {
     OnClick();
 }
 
-// Touches slightly beside a button count, since a thumb is wide.
+// Near a small button, touches slightly outside it count too, since a thumb is wide.
 float Button::Reach() const {
     constexpr float small = 60, more = 12;
     Vector2 size = widget->Size();

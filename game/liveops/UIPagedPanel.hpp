@@ -12,7 +12,7 @@ struct COMPONENT_BASE(UIPagedPanel, IBasePanel) {
 
 protected:
     void TakeData(const std::any& data) override;
-    // To refuse a tab, a screen leaves indexSelect unchanged and still calls ShowPage.
+    // An override can refuse a tab: it then calls only ShowPage, which selects the previous tab again.
     virtual void HandleOnClickTab(int index);
     void ShowPage();
     Button& Tab(int index) { return tabs->All()[index]; }

@@ -30,6 +30,6 @@ private:
     }
 };
 
-// These two effects do nothing themselves; other code checks whether a unit has them.
+// These two effects are only shown: no code checks whether a unit has them.
 struct COMPONENT(InvisibleEffect, DynamicEffect) {};
 struct COMPONENT(ReverseDamageEffect, DynamicEffect) {};

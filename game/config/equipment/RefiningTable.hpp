@@ -14,5 +14,5 @@ public:
 
     const RefiningItemData* GetRefining(GradeType grade) const;
 
-    void ParseData(const CSVRows& rows);  // reads a single row
+    void ParseData(const CSVRows& rows);  // reads the sheet's only row, which has columns for each grade
 };

@@ -171,7 +171,7 @@ static void CheckMilestones(TicketType ticket, GachaType pool) {
         Log::Error("{} do not lead to 100", where);
     for (const NewComerGachaData& milestone : milestones)
         if (!milestone.reward || milestone.reward->quantity < 1) Log::Error("{} have none at {}", where, milestone.point);
-    // The event screen shows the piece that the player has chosen as the fourth and last milestone.
+    // On the event screen, the fourth and last milestone is always the piece that the player has chosen.
     if (ticket == TicketType::Skull &&
         (milestones.size() != 4 ||
          milestones[3].reward->type !=

@@ -24,7 +24,7 @@ BackupOrigin BackupOrigin::Get() {
 void BackupOrigin::AllowToReplace(const BackupHead& backup) {
     BackupOrigin origin = Get();
     origin.replaces = backup.Id();
-    origin.declined.clear();  // the declined save may continue from this backup on another machine: offers it again
+    origin.declined.clear();  // asks about the declined save again: another machine may continue it from this backup
     StoreOrigin(origin);
 }
 

@@ -101,7 +101,7 @@ TEST_CASE("A milestone that was reached is paid, though the event has ended befo
 TEST_CASE("What is sold out in one gacha event is on sale in the next") {
     struct : FixedDevice, Menu {
     } game;
-    constexpr int offer = 3;  // the first offer that is limited for the whole event
+    constexpr int offer = 3;  // the first offer with a limit for the whole event; the earlier ones are renewed daily
     for (int week = 0; week < 3; week++) {
         CAPTURE(week);
         game.play.Run(5);  // until the list of events has arrived
