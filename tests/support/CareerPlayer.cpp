@@ -371,7 +371,7 @@ void CareerPlayer::PlayModes() {
         for (const char* level : {"Hard", "Normal", "Easy"})
             while (Play(fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeon, level))) {
                 if (level == std::string_view("Hard")) evening.kills = std::max(evening.kills, killed);
-                if (killed < enoughKills) break;  // the level below pays more
+                if (killed < enoughKills) break;  // too strong: goes on with the easier level, where more fall
             }
     if (Play("buttonArena uiSurvival buttonStart")) bestWave = std::max(bestWave, evening.wave = wave);
     for (int fight = 0; fight < 3; fight++) Play("buttonArena pvp buttonStart buttonFight");

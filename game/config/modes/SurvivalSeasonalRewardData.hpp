@@ -5,10 +5,10 @@
 class SurvivalSeasonalRewardData {
 public:
     FIELD(int, rankMin);
-    FIELD(int, rankMax);  // the last place with this reward
+    FIELD(int, rankMax);  // the last place with this reward; 0 after a higher rankMin: no end
     FIELD(BaseItems, rewards);
 
-    std::string GetRangeText() const;  // "1", "4 - 20", or ">200" for an open range, whose rankMax is 0
+    std::string GetRangeText() const;  // "1", "4 - 20", or ">200" if the range has no end
 
     void ParseData(const CSVRow& row);
 };

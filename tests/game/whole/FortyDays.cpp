@@ -1,7 +1,7 @@
 // Two players play the same forty days. One never closes the game, the other closes it each night. In the end, both must own
 // the same and see the same on every screen.
 // Two others play for three months, in which every event, season, pass and calendar comes round at least three times. One pays
-// nothing, the other buys every offer. Nothing that they have earned may get lost, and whatever invites them must be worth it.
+// nothing, the other buys every offer. Nothing that they have earned may get lost, and each red dot must lead to something.
 #include <fmt/format.h>
 
 #include <regex>
