@@ -25,7 +25,8 @@ struct COMPONENT(BenchList, Component, ICellSource) {
 };
 
 void BenchInterface() {
-    Content::folders.push_back(Content::folders.front() + "../bench/content/");  // front() is a link to content/, beside bench/
+    // The first folder is a link to content/, which is beside bench/.
+    Content::folders.push_back(Content::folders.front() + "../bench/content/");
     const SceneObject& screen = *Templates::Load("UI/BenchScreen");
     Measure("opening a 200-row list, with its first picture", 10, [&] {
         return [&screen] {

@@ -26,7 +26,7 @@ public:
     }
 
     // Taps the middle of the first active object with that name or path. Returns false, with an error in the log, if there is
-    // none or if another widget covers it.
+    // none or if another widget covers it. `seconds`: how long the finger, or the key, stays down.
     bool Press(std::string_view name, double seconds = 0);
     void Drag(Vector2 from, Vector2 to, double seconds = 0.2);  // points on the screen
     void Press(Key key, double seconds = 0);

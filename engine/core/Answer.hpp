@@ -6,7 +6,7 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-// True until the component's object is switched off.
+// Converts to true until the component's object is switched off.
 class Showing : Link {
 public:
     explicit Showing(const Component& component) : Link(component.Object()), switchOffs(Slot().switchOffs) {}

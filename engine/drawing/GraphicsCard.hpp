@@ -30,6 +30,7 @@ public:
     static void BeginPicture(Vector2 pixels, float scale, Color background, float left);
     static void EndWorld(Vector2 pixels);
     static void SetCorners(std::span<const Corner> corners, std::span<const uint32_t> triangles);
+    // Draws a range of the indices passed to SetCorners. `burns`: with the dissolve effect.
     static void Draw(size_t begin, size_t end, int page, bool burns);
     static Picture Read(Vector2 pixels);
     static inline long frames = 0;  // number of frames drawn so far

@@ -36,7 +36,7 @@ public:
         std::vector<float> times, values;
         std::vector<Look> looks;
         std::vector<Curve> curves;
-        struct Moment {
+        struct Moment {  // the keys before and after a time, and how far the value has moved from one to the other
             size_t from, to;
             float share;
         };

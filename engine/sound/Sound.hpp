@@ -24,7 +24,8 @@ private:
     uint64_t id = 0;
 };
 
-enum class SoundKind { Effect, Music, Scene };  // each has its own volume; that of Scene is always 1
+// The player sets the volume of effects and of music. Scene: sounds of an AudioSource, which ignore these settings.
+enum class SoundKind { Effect, Music, Scene };
 
 struct SoundOptions {
     float volume = 1;                      // limited to 1, since some callers pass the largest float

@@ -25,7 +25,7 @@ struct COMPONENT_BASE(CellView, Component) {
 struct ICellSource {
     virtual int GetNumberOfCells(RecyclingList& list) = 0;
     virtual float GetCellViewSize(RecyclingList& list, int dataIndex) = 0;
-    // Gets a row from list.Take, fills it with the data at dataIndex, and returns it.
+    // Gets a row from list.Take, fills it with the data at dataIndex, and returns it. cellIndex counts only the visible rows.
     virtual CellView& GetCellView(RecyclingList& list, int dataIndex, int cellIndex) = 0;
 
 protected:

@@ -23,7 +23,7 @@ struct ButtonStyle {
     FIELD(Edges, pad);             // margins around the content
     FIELD(float, sink);            // how far the button and its content move down while it is pressed
     FIELD(std::string, sound, "Button");
-    FIELD(bool, isMain);  // the keyboard focus starts here
+    FIELD(bool, isMain);  // the keyboard focus starts at a button of this style
 };
 
 struct BarStyle {

@@ -38,9 +38,9 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     float totalDamageMain = 0, totalDamageSub = 0;  // damage dealt by the first hero, and by the other one
     float totalTakeDamageMain = 0, totalTakeDamageSub = 0;
     UnitType GetUnitMVP() const;
-    void ChangeHeroUI(bool isImmortal);                          // brings in the waiting hero
-    Action<DynamicUnit&> OnHeroAppear;                           // the hero is visible, and the fight begins
-    Action<> OnRevive;                                           // both heroes have full health again
+    void ChangeHeroUI(bool isImmortal);  // brings in the waiting hero; isImmortal: safe from damage for a second
+    Action<DynamicUnit&> OnHeroAppear;   // the hero is visible, and the fight begins
+    Action<> OnRevive;                   // both heroes have full health again
     Action<const BattlePassiveSkillData&> OnPassiveSkillChange;  // a passive skill has grown stronger or ended
 
     // ---- whether the player can act. A cutscene, dialogue or result (`by`) hides the controls until it shows them again or is
@@ -56,7 +56,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
 
     // ---- the end: a short slow motion, perhaps the offer to revive, and then the result
     void OnComplete(BattleResultType type, bool force);  // force: no revive is offered
-    void CompleteDailyDungeon(bool force);
+    void CompleteDailyDungeon(bool force);               // won if the kills reach the first milestone
     void CheckWin();
     bool IsLastEnemyDead() const { return showLastEnemy && numberEnemyRemain <= 0; }  // the last enemy of the battle has died
     void DoRevive();  // PopupRevive calls this when the player revives; otherwise it calls CompleteEnd

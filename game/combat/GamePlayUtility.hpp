@@ -40,7 +40,7 @@ public:
     static bool IsWeaponUltimateProSelect(ItemType itemType);
 
     // Signs the player in before the use of a server feature (GameServicesWrapper.cpp). Without a synced clock it shows a toast,
-    // and never calls `complete`.
+    // and never calls `complete`. canShowNotiWhenFail: also shows a toast if the sign-in fails.
     static void Login(Action<bool> complete, bool canShowNotiWhenFail);
 
     // ---- families of animations
@@ -64,6 +64,7 @@ public:
     static float GetTimeAnimation(const SkeletonAnimation& skeleton, AnimationType type);
     // Whether the skeleton has the animation.
     static bool ExitAnimationType(const SkeletonAnimation& skeleton, AnimationType type);
+    // Does nothing if the skeleton lacks the animation. canIdle: the idle animation follows.
     static void SetAnimation(SkeletonAnimation& skeleton, AnimationType type, bool loop, bool canIdle);
 
     // ---- stages
@@ -112,28 +113,34 @@ public:
     static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);
     // Like CheckCollisionObstacleAndGround, but only the ground stops the unit.
     static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);
+    // The end of the way, or half a metre before the wall or ground that stops the unit.
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 position);
     static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // a place towards the side with more space
-    static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range, bool forceLeft);
+    static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range, bool forceLeft);  // false: to the right
+    // Like GetEndPosition, but always a metre before the end.
     static Vector2 GetEndPositionTeleport(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 CalculateVelocity(Vector2 position, Vector2 target);  // the launch velocity of a jump that lands on the target
     static void AddForce(Body& body, Vector2 position, float time);      // sets the speed that reaches the position in that time
 
     // ---- reach, distance, places on units
+    // The nearest position from which the target is in range.
     static Vector2 CalculateAttackPosition(Vector2 currentPosition, Vector2 targetPosition, float range);
+    // Compares only the horizontal distance. A range of 0 counts as half a metre.
     static bool IsValidDistanceAttack(const DynamicUnit& unit, const DynamicUnit& target, float range);
+    // The point at this distance from the start, in the direction of the end.
     static Vector2 CalculatorPositionEnd(Vector2 start, Vector2 end, float distance);
     static float CalculatorTimeMove(Vector2 start, Vector2 end, float moveSpeed) { return (end - start).Length() / moveSpeed; }
     static bool IsValidPostion(Vector2 position, Vector2 end, float distance) { return (end - position).Length() <= distance; }
+    // Seconds until a shock wave reaches the target, if it spreads from `start` over `size` metres in timeMulti seconds.
     static float CalculateDelayTimeAOE(const DynamicUnit& target, Vector2 start, float size, float timeMulti);
     // The sender's position. If x or y is not 0, it replaces that coordinate.
     static Vector2 GetPosition(const Component& sender, float x, float y);
     static Vector2 GetEffectPosition(const DynamicUnit& unit, EffectPositionType type);
     static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // mirrored if the unit faces left
     static Vector2 GetForceDirection(float radians, bool isLeft);                     // points backwards and upwards
-    static void SetLocalScaleFlip(SceneObject& object, bool isFlip);  // false mirrors the object, true does nothing
-    static Vector2 RandomPosition(Vector2 position, float x, float y);
+    static void SetLocalScaleFlip(SceneObject& object, bool isFlip);    // false mirrors the object, true does nothing
+    static Vector2 RandomPosition(Vector2 position, float x, float y);  // x, y: largest distance from the position
 
 private:
     using enum AnimationType;

@@ -37,6 +37,7 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void Zoom(float endSize, float lastSize, float timeZoom, float delay = 0, Action<> action = {});
     void SetDataCameraNear(float orthoSize, float radius);  // sets the view while the hero is in a zone of the map
     void SetDataDefaultCameraNear();
+    // Switches to the boss camera, with this zoom and position, or back to the near one.
     void SetDataAndActiveCameraBoss(bool isActive, float orthoSize = 0, Vector2 localPosition = {});
     bool isUseCameraBoss = false;
     bool IsVisibleInCamera(Vector2 position) const;

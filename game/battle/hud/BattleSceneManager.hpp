@@ -35,7 +35,7 @@ struct COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     CHILD(SceneObject, fxVuzozudi);
 
     std::string GetTime() const;                      // the battle time as the HUD shows it
-    void SetActiveBlind(float time, float timeFade);  // covers the screen in white
+    void SetActiveBlind(float time, float timeFade);  // covers the screen in white, which fades after `time` seconds
     void SetDeactiveBlind(float timeFade);
     void SetEnemy(DynamicUnit& enemy, UnitType benched, float healthPercentBenched);  // shows the arena opponent's heroes
     // An effect for heroes with the Vuzozudi set, shown while their health is low.

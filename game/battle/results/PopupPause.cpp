@@ -71,7 +71,8 @@ private:
     }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
-        if (BattleStartData::Instance().gameMode == GameMode::TryHero) return Leave();  // it has no end and no rewards
+        // Leaving a trial loses nothing, so the player is not asked.
+        if (BattleStartData::Instance().gameMode == GameMode::TryHero) return Leave();
         MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetText("campaign/leave_question"),
                                                      {this, &PopupPause::Leave});
     }

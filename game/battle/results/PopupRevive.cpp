@@ -36,7 +36,8 @@ struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // data: the resul
         CoolDown();
     }
     void OnUpdate(Hook) override {
-        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // starts anew after the offer of gems
+        // Restarts the countdown when the player returns from the offer of gems.
+        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();
         if (isWaiting || !WindowInput::hasPlayer) return;
         timeRevive -= float(Clock::tickLength);
         UpdateTime();

@@ -16,9 +16,9 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     FIELD(int, highEnemyDeadPoint, 50);
     FIELD(int, veryHighEnemyDeadPoint, 100);
 
-    int level = 1;  // number of the current loop through all waves
-    int enemyDie = 0;
-    int enemyDeadPoint = 0;
+    int level = 1;           // number of the current loop through all waves
+    int enemyDie = 0;        // kills in this run
+    int enemyDeadPoint = 0;  // points for these kills
     int Wave() const { return wave; }
     void SetWave(int value);  // also stores checkpoints and counts for quests
 
@@ -28,14 +28,18 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
 
     // ---- soul stones
     bool CanShowPanelSoulStone() const { return !soulStoneDatas.empty(); }
+    // A stone to offer after this wave; none if all stats have reached their limits.
     std::optional<SoulStoneItemData> GetRandomSoulStone(int atWave) const;
+    // Adds the stone. If canRefresh is false, call RefreshSoulStone after the last one.
     void SelectSoulStone(const SoulStoneItemData& item, bool canRefresh);
     void RefreshSoulStone();  // applies the chosen soul stones to the fighting hero
     const CustomStatItemData* GetSoulStoneStack(CustomStatKeyType key) const;
     std::string GetStackText(CustomStatKeyType key) const;  // the sum of the chosen stones for this stat; "0" if there are none
 
     // ---- skipping waves: once in a run, for watching a video
-    void OnClickSkipSurvival(Action<bool> callback = {});
+    void OnClickSkipSurvival(Action<bool> callback = {});  // offers the video; calls back, with true, only after a skip
+    // The wave that the player must reach for the next skip. With canCheckMax: the wave to which a skip leads now, plus
+    // SurvivalWaveSkipOffset.
     int GetNextWaveSkip(bool canCheckMax) const;
     bool CanSkip() const;
     void SkipToWave(int target);

@@ -20,10 +20,10 @@ struct BulletData {
     Action<IBullet&, DynamicUnit*> onExit;
     Action<IBullet&> onFinish;         // called on arrival, when timeRemain is over, or at the first unit if canTriggerFinish
     std::optional<TeamType> teamType;  // the team whose units are reported; none: the attacker's opponents
-    int layerDetect = LayerConstants::AttackAny;
+    int layerDetect = LayerConstants::AttackAny;  // physics layer of the bullet, which decides what it touches
     float localScale = 1;
     bool canTriggerFinish = false;  // ends at the first reported unit
-    bool canTriggerOwner = false;
+    bool canTriggerOwner = false;   // also reports the attacker
     AttackType attackType = AttackType::Melee;
 
     // Hit volumes only.
