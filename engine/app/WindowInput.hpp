@@ -19,7 +19,7 @@ public:
     static inline InputDevice device = InputDevice::Touch;
     static inline bool isMouse = false;  // whether the last press was a click
 
-    // Whether the key closes what is open: the back key or, on a pad, the dash button, since nobody dashes there.
+    // Whether the key closes what is open: the back key or, on a pad, the dash button, which screens do not need.
     static bool GoesBack(Key key) { return key == Key::Back || (key == Key::Dash && device == InputDevice::Pad); }
 
     // False from the moment the player was interrupted until the next input or return to the window.

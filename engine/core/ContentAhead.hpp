@@ -22,7 +22,7 @@ public:
     // True while files are still being read: callers that can wait a tick should do so. Always false in tests, where Take waits
     // instead, so that they run the same way each time.
     static bool IsBusy();
-    static inline bool isRealTime = false;
+    static inline bool isRealTime = false;  // set while the game runs; tests leave it off
 
     static void Finish();  // call it before the program ends, which destroys static data that the threads use
 

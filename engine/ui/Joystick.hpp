@@ -4,9 +4,9 @@
 
 struct COMPONENT_BASE(Joystick, WidgetPart) {
     FIELD(bool, isFloating);
-    FIELD(float, radius, 62);  // largest distance of the thumb from the middle
-    FIELD(float, size, 208);   // diameter of the ring
-    FIELD(float, deadZone, 0.15f);
+    FIELD(float, radius, 62);        // largest distance of the thumb from the middle
+    FIELD(float, size, 208);         // diameter of the ring
+    FIELD(float, deadZone, 0.15f);   // fraction of the radius; smaller movements are ignored
     FIELD(Vector2, home, 120, 120);  // middle of the stick when not in use, from the widget's lower left corner
 
     bool IsHeld() const { return isHeld; }

@@ -213,7 +213,7 @@ static void Restore(DynamicUnit& hero, const BattleSubUnitData& left) {
     for (ISkill& skill : hero.Skills()) {
         if (size_t(i) >= left.timeEndCooldowns.size()) break;
         const BattleUnitSkillCooldownData& cooldown = left.timeEndCooldowns[size_t(i++)];
-        if (!skill.isReady) continue;  // leaves out locked skills: the end of a cooldown would make passive ones ready
+        if (!skill.isReady) continue;  // a locked passive skill would be unlocked by the end of a cooldown
         skill.SetCurrentStack(cooldown.stack);
         skill.CalculateStack(cooldown.endCooldown);
         // If the skill has gained a charge while the hero waited, its next cooldown has begun. Setting the old one again would

@@ -37,15 +37,15 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     bool isChangingHero = false;
     float totalDamageMain = 0, totalDamageSub = 0;  // damage dealt by the first hero, and by the other one
     float totalTakeDamageMain = 0, totalTakeDamageSub = 0;
-    UnitType GetUnitMVP() const;
+    UnitType GetUnitMVP() const;         // the hero who has dealt more damage
     void ChangeHeroUI(bool isImmortal);  // brings in the waiting hero; isImmortal: safe from damage for a second
     Action<DynamicUnit&> OnHeroAppear;   // the hero is visible, and the fight begins
     Action<> OnRevive;                   // both heroes have full health again
     Action<const BattlePassiveSkillData&> OnPassiveSkillChange;  // a passive skill has grown stronger or ended
 
     // ---- whether the player can act. A cutscene, dialogue or result (`by`) hides the controls until it shows them again or is
-    // destroyed. The controls slide; `complete` runs when they have arrived, or at once when nothing changes. At the end of the
-    // battle they stay hidden, unless a revive follows.
+    // destroyed. The controls slide, or jump if `force` is set; `complete` runs when they have arrived, or at once when nothing
+    // changes. At the end of the battle they stay hidden, unless a revive follows.
     void SetActiveInputController(bool isActive, Component& by, Action<> complete = {}, bool force = false);
     Action<bool, bool, const Action<>&> OnActiveInputController;  // arguments: isActive, force, complete
     bool isShowHUD = false;

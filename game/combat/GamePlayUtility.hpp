@@ -36,7 +36,7 @@ public:
     }
 
     static bool IsControlStatus(StatusType type);
-    static bool IsValidComsumable(ItemType itemType);
+    static bool IsValidComsumable(ItemType itemType);  // whether it is an equipment piece
     static bool IsWeaponUltimateProSelect(ItemType itemType);
 
     // Signs the player in before the use of a server feature (GameServicesWrapper.cpp). Without a synced clock it shows a toast,

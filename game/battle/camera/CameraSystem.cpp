@@ -5,7 +5,7 @@ ENUM(FollowMode, Absolute, Lerp)
 // Moves its object along with a target, at the distance that they had at the start. For scenes without the battle camera.
 struct COMPONENT(CameraSystem, Component) {
     FIELD(Ref<SceneObject>, target);
-    FIELD(float, speed);
+    FIELD(float, speed);  // for FollowMode::Lerp: the higher, the closer the object follows
     FIELD(FollowMode, mode);
 
     void OnStart(Hook) override { offset = Object().Position() - target->Position(); }

@@ -7,7 +7,7 @@
 
 struct COMPONENT(UIQuestBattle, Component) {
     FIELD(QuestBattleType, questBattleType);
-    FIELD(Ref<SceneObject>, goStarFirst);
+    FIELD(Ref<SceneObject>, goStarFirst);  // the star for winning the stage
     FIELD(std::vector<Ref<SceneObject>>, goStars);
     FIELD(std::vector<Ref<Label>>, textQuests);
 

@@ -11,6 +11,7 @@ enum class DangerousType : int;
 struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     FIELD(int, waveDivide, 5);  // number of waves from one bonus to the next
     FIELD(int, bonusWavePoint, 100);
+    // Points for killing an enemy of the first level, by how dangerous it is.
     FIELD(int, lowEnemyDeadPoint, 10);
     FIELD(int, normalEnemyDeadPoint, 30);
     FIELD(int, highEnemyDeadPoint, 50);
@@ -24,7 +25,7 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
 
     int GetTotalRewardPoint() const;
     SurvivalScoreSave GetScoreSave() const;
-    int GetEnemyDeadPoint(int enemyLevel, DangerousType type) const;
+    int GetEnemyDeadPoint(int enemyLevel, DangerousType type) const;  // enemyLevel counts from 0
 
     // ---- soul stones
     bool CanShowPanelSoulStone() const { return !soulStoneDatas.empty(); }

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(ToolMapMoveUnit, Component) {
     CHILD(SceneObject, Start);
     CHILD(SceneObject, End);
     FIELD(float, speed, 1);
-    FIELD(float, DelayActive);
+    FIELD(float, DelayActive);  // seconds until the figure appears
     FIELD(std::string, AnimationMove, "move");
     FIELD(float, timeScale, 1);
     FIELD(bool, IsFlip);      // turns the figure round at each marker
