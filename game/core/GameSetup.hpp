@@ -20,7 +20,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     // ---- settings, from the start scene
 
     FIELD(BuildSetup, buildSetup);
-    FIELD(int64_t, timeSecondsInDay, 86400);  // length of a day until the clock is synced; tests shorten it
+    FIELD(int64_t, timeSecondsInDay, 86400);  // length of a day until the server has sent its time; tests shorten it
     // One text for each GameProviderType.
     using Texts = std::vector<std::string>;
     FIELD(Texts, serverUrlProductions);  // an empty address selects the built-in local server
@@ -57,8 +57,8 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     void SetIsTest(bool isTest) { buildSetup.isTest = isTest; }
     int GameVersion() const { return buildSetup.versionCode; }
     int TestVersion() const { return buildSetup.testVersion; }
-    bool IsTestAnalytics() const;  // true for developers, whose events are not sent
-    static bool IsAndroid() { return true; }
+    bool IsTestAnalytics() const;             // true for developers, whose events are not sent
+    static bool IsAndroid() { return true; }  // selects the message for a failed sign-in
     static bool IsIOS() { return false; }
     static bool IsPremium();
     static bool IsNetworkAvailable();

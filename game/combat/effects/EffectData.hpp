@@ -8,9 +8,9 @@ struct DynamicUnit;
 struct EffectData {
     Ref<DynamicUnit> attacker, victim;  // without a victim, the effect is placed at `position`
     float duration = -1;                // seconds; below 0: the template's effectDuration
-    float value = 0;
-    std::optional<Vector2> position;  // used when there is no victim
-    bool isLeft = false;              // mirrors the effect
+    float value = 0;                    // strength of the effect; each class says what it means
+    std::optional<Vector2> position;    // used when there is no victim
+    bool isLeft = false;                // mirrors the effect
 
     float damage = 0;  // damage per second, for burn and poison
 

@@ -2,7 +2,8 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/core/constants/StatType.hpp"
 
-// Raises or lowers one stat by effectData.value while it runs. No stat rises above the victim's maximum health.
+// Raises or lowers one stat by effectData.value while it runs. The victim's maximum health is the upper limit for every stat,
+// not only for health.
 struct COMPONENT_BASE(StatEffect, DynamicEffect) {
     FIELD(StatType, statType, StatType::None);
 

@@ -6,7 +6,8 @@ struct COMPONENT_BASE(UnitWalls, Component) {
     OWNER(DynamicUnit, unit);
 
     void PlaceAt(Vector2 position);  // moves the unit there, even through walls
-    Vector2 lastPlace;  // position at the end of the last tick; within a tick, a skill may move the unit beyond a wall
+    // Position at the end of the last tick. If there is a wall between it and the current position, the unit is moved back.
+    Vector2 lastPlace;
 
     // Returns where a move from `from` to `to` ends: in front of the first wall or closed gate, or else at `to`.
     static Vector2 StopMove(Vector2 from, Vector2 to, float halfWidth = 0);

@@ -23,12 +23,12 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     FIELD(AnimationType, type, AnimationType::none);
     FIELD(std::vector<KnockData>, knockData);
     FIELD(std::vector<MoveData>, moveDatas);
-    FIELD(float, skillMoveRange);
-    FIELD(float, distanceMoveGround, 20);
+    FIELD(float, skillMoveRange);          // how many metres forwards the skill moves the unit; only some skills use it
+    FIELD(float, distanceMoveGround, 20);  // distanceMoveGround and speedMoveGround: for MoveGround
     FIELD(float, speedMoveGround, 50);
 
-    bool GetCanSkill() const final;  // whether it is ready, has a charge and is usable, and for enemies the target is in range
-    bool currentCanSkill = true;
+    bool GetCanSkill() const final;   // whether it is ready, has a charge and is usable, and for enemies the target is in range
+    bool currentCanSkill = true;      // cleared by UnitSkill::SetDisableAllSkillActive
     float range = 100, rangeMin = 0;  // "range" and "range_min" in the skill's row
 
     // ---- to override

@@ -8,8 +8,8 @@
 struct TriggerCollisionData {
     FIELD(EffectPositionType, effectPositionType);
     FIELD(float, size, 0.5f);
-    FIELD(float, distance);  // distance in front of the point effectPositionType
-    FIELD(float, limitAngle);
+    FIELD(float, distance);    // distance in front of the point effectPositionType
+    FIELD(float, limitAngle);  // not used
     Ref<DynamicUnit> unit;
 
     void SetReference(DynamicUnit& owner) {

@@ -70,16 +70,16 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual bool CanHoldAttack() const;
     virtual bool CanIdle() const { return !isDead && !isKnocking; }
     virtual bool CanListenAttack() const;  // whether it can search for a target
-    virtual bool CanSkillStack() const;
+    virtual bool CanSkillStack() const;    // like CanSkill, but also true during another skill
     virtual bool CanSkill() const;
     virtual bool CanMove() const;
     virtual bool CanControlMove() const { return CanMove(); }
     virtual bool CanMoveJump() const;
     bool CanMoveSkill() const;
     virtual bool CanRotate() const;
-    virtual bool CanJumpStack() const;
+    virtual bool CanJumpStack() const;  // like CanJump, but also true during an attack
     virtual bool CanJump() const;
-    virtual bool CanDashStack() const;
+    virtual bool CanDashStack() const;  // like CanDash, but also true during another dash
     virtual bool CanDash() const;
     virtual bool CanHolding() const;  // whether it can be grabbed
     virtual bool CanKnockout() const { return canKnockout; }
@@ -154,8 +154,8 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool DoHoldAttack();
     void Attack();
     virtual void AttackCharge();
-    virtual void CancelAttack(bool forceIdleAnim);
-    virtual void RefreshAttack() {}  // chooses the next type of attack; called by the AI
+    virtual void CancelAttack(bool forceIdleAnim);  // also drops the target and stops a walk; the flag is passed to DoIdle
+    virtual void RefreshAttack() {}                 // chooses the next type of attack; called by the AI
     void InvokeReadyToAttack(float time);
     bool IsRanger() const { return attackType == AttackType::Range; }
     AttackType GetDefaultAttackType() const { return bullet ? AttackType::Range : AttackType::Melee; }
@@ -210,7 +210,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool IsMoveFast() const { return MoveSpeed() == MoveFastSpeed(); }
     bool CanMoveRight() const;  // whether no map wall is on the right
     bool CanMoveLeft() const;
-    virtual bool DoIdle(bool forceAnimation);
+    virtual bool DoIdle(bool forceAnimation);  // false: plays the idle animation only if the unit is walking or running
     void Idle(bool forceAnimation);
     void StartWaitEndAnimJump();  // plays "jump_end" when the unit lands
     void StopIECanEndAnimJump() { canEndAnimJump.Stop(); }
@@ -279,12 +279,13 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void AddForceUnitXY(Vector2 direction, float strengthX, float strengthY);
     // The gravity scale lasts until the unit is nearly at rest, or until timeOut seconds have passed.
     virtual void AddForceUnit(float gravityScale, Vector2 force, float timeOut);
-    void AddForceOtherUnit(Vector2 direction, float strength);  // all AddForceOther... do nothing while the unit is immune
+    void AddForceOtherUnit(Vector2 direction, float strength);  // AddForceOther...: pushes by other units, ignored while immune
     virtual void AddForceOtherUnitXY(Vector2 direction, float strengthX, float strengthY);
     virtual void AddForceOtherUnit(float gravityScale, Vector2 force, float timeOut);
     void DoMoveAddForce(const MoveData& moveData, bool isFaceUnit = true);  // isFaceUnit false: backwards along the ground
     virtual void SetIsImmune(bool immune, float timeDelay);                 // each call restarts the time of immunity
-    // An earlier call's timer still ends the immunity, unless the new Routine replaces the old: timer = SetImmune(true, 2).
+    // Store the returned timer in the same variable each time: timer = SetImmune(true, 2). This stops the timer of the previous
+    // call, which would otherwise end the new immunity early.
     Routine SetImmune(bool immune, float timeDelay = -1);
 
     void SetBaseStat(StatType type, float value) override;

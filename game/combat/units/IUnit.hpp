@@ -79,7 +79,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     Action<DynamicUnit&> OnTeamTypeChange;
     Action<DynamicUnit&> OnFallFromGround;  // an ally has walked over an edge
 
-    // ---- stats: Damage(), SetDamage(value) and so on. BaseDamage() is from level and passives only. Setters raise OnStatChange.
+    // ---- stats: Damage(), SetDamage(value) and so on. BaseDamage(): only from level and passives. Setters raise OnStatChange.
     float GetStat(StatType type) const { return unitStats.GetStat(type); }
     float GetBaseStat(StatType type) const { return unitStats.GetBaseStat(type); }
     virtual void SetStat(StatType type, float value);
@@ -131,7 +131,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     float AttackSpeedTime() const { return AttackSpeed() > 0 ? 1 / AttackSpeed() : 1; }  // duration of one attack in seconds
     UnitStats unitStats;
 
-    // ---- status flags. Clearing a flag works even if another effect still needs it.
+    // ---- status flags. Clearing a flag also clears it for other effects that have set it.
     bool IsStatus(StatusType type) const { return unitState.IsStatus(type); }
     void SetStatus(StatusType type, bool value);
     UnitState unitState;
@@ -202,8 +202,8 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     // Lowering the scale also reduces the velocity. If timeOut is above 0, the unit's own scale returns after that time.
     void SetGravityScale(float gravityScale);
     void SetGravityScale(float gravityScale, float timeOut);
-    void SetCanGravityScale(bool isCan, float timeOut = 0);
-    float gravityScale = 1;  // the template's value, which returns after temporary changes
+    void SetCanGravityScale(bool isCan, float timeOut = 0);  // false: no gravity
+    float gravityScale = 1;                                  // the template's value, which returns after temporary changes
     Ref<Body> myRigid;
     Vector2 GetCapsuleColliderSize() const;
 

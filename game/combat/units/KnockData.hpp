@@ -9,5 +9,5 @@ struct KnockData {
     FIELD(float, knockForce);
     FIELD(float, knockForceY);
     FIELD(KnockoutType, knockoutType);
-    FIELD(float, timeSleep);  // seconds for which the unit lies after a knock of this type; only in a unit's own list
+    FIELD(float, timeSleep);  // in a unit's list: seconds that this unit lies after being knocked in this way
 };

@@ -3,7 +3,8 @@
 
 #include "game/combat/units/StatusType.hpp"
 
-// The status flags of a unit, set by effects. Clearing a flag works even if another effect still needs it.
+// The status flags of a unit, set by effects. When one effect clears a flag, the flag is also cleared for
+// other effects that have set it.
 class UnitState {
 public:
     void Init() { status = {}; }

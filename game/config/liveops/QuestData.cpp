@@ -20,7 +20,8 @@ const Sprite* QuestData::GetSpriteIcon() const { return BaseData::Instance().Get
 
 void QuestData::ParseData(const CSVRow& row, const std::vector<std::string>& rewards) {
     levels = {{ParseDataToInt(row, "count")}};
-    bool isFirstKept = rewards.size() < 3;  // achievements and survival quests keep the first reward even without a quantity
+    // Achievements and survival quests have fewer rewards. They keep the first one even if it has no quantity.
+    bool isFirstKept = rewards.size() < 3;
     for (const std::string& prefix : rewards)
         if (auto reward = std::make_shared<BaseItem>(row, prefix);
             reward->quantity != 0 || (isFirstKept && prefix == rewards.front()))

@@ -63,7 +63,7 @@ int GachaTicketData::GetRandom(GachaType pool) const {
 // ---- the table
 
 GachaTicketData& GachaTable::GetGachaTicket(TicketType ticket, EventGachaType event) {
-    // Normal and premium tickets draw from the same lists in all events.
+    // Normal and premium tickets draw from the same lists in all events; the table has them under Darirav.
     if (ticket == TicketType::Normal || ticket == TicketType::Premium) event = EventGachaType::Darirav;
     for (GachaTicketData& banner : gachaDatas)
         if (banner.ticketType == ticket && banner.eventGachaType == event) return banner;

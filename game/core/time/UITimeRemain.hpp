@@ -10,6 +10,7 @@ struct COMPONENT_BASE(UITimeRemain, Component) {
     FIELD(bool, isFadeWhenChange);               // the label pulses when little time is left; OnDisable clears this flag
     FIELD(int64_t, timeRemainChangeColor, -10);  // how many remaining seconds count as little time
 
+    // isRefreshOnApplicationPause: subtracts the time that the game has spent in the background.
     void SetTimeRemain(int64_t timeRemain, TimeRemainFormatType type, bool isRefreshOnApplicationPause);
     // detailsFormat is a sentence around the time: "Ends in {0}".
     void SetTimeRemain(int64_t timeRemain, const std::string& detailsFormat, TimeRemainFormatType type);

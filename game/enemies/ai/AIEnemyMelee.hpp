@@ -6,8 +6,8 @@ struct BaseEnemy;
 // The melee AI: rushes the last metres if the enemy has the animation "move_very_fast", and may step back between attacks if
 // it has "move_fast_back".
 struct COMPONENT_BASE(AIEnemyMelee, IUnitAI) {
-    FIELD(float, rateMoveBack, 0.5f);
-    FIELD(float, sizeMoveBack, 2);
+    FIELD(float, rateMoveBack, 0.5f);  // chance, from 0 to 1, that it steps back
+    FIELD(float, sizeMoveBack, 2);     // how many metres it steps back
     FIELD(float, speedMoveVeryFast, 20);
     FIELD(float, rangeMoveVeryFast, 5);
 

@@ -13,7 +13,7 @@ struct CalculatorKnockData {
 };
 
 struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
-    FIELD(bool, moveBackSpeedFast);  // with "move_fast_back", the enemy steps back at MoveFastSpeed, not at walking speed
+    FIELD(bool, moveBackSpeedFast);  // steps back at MoveFastSpeed, if it has the animation "move_fast_back"
     FIELD(std::vector<CalculatorKnockData>, calculatorKnockDatas);
     FIELD(float, rate_do_get_hurt, 30);  // percent chance that a normal attack staggers the victim
     FIELD(bool, zoomSurvival);           // in survival mode the camera zooms out while this enemy lives

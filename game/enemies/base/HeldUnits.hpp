@@ -1,8 +1,8 @@
 #pragma once
 #include "game/combat/units/DynamicUnit.hpp"
 
-// The units that a skill has grabbed. Only Release frees them: a unit whose hold merely times out would stay helpless in the
-// held pose. So the skill must call Release when it ends or is cancelled.
+// The units that a skill has grabbed. The skill must call Release when it ends or is cancelled; otherwise the units stay held
+// until the time limit of the grab.
 class HeldUnits {
 public:
     void Grab(DynamicUnit& victim, const HoldingUnitData& data) {

@@ -46,7 +46,7 @@ void PounceSkill::GiveBackAI() {
     if (std::exchange(hasTakenAI, false)) unit->SetCanAI(true);
 }
 
-// Releases a pinned hero, since the time limit of a hold does not make the hero stand up.
+// Also releases a pinned hero, who would otherwise lie there until the time limit of the hold.
 void PounceSkill::OnCancel(Hook) {
     leap.Stop();
     release.Stop();

@@ -54,7 +54,7 @@ struct COMPONENT(FirehawkSkill0, ISkillActive) {
 // The first lethal hit leaves the firehawk with 1 health. It falls, lies in its ashes and rises again, healed.
 struct COMPONENT(FirehawkSkill1, ISkillActive) {
     FIELD(Ref<const IEffect>, fxImpactCollistionGround);
-    FIELD(float, healthActiveSkill, 2);
+    FIELD(float, healthActiveSkill, 2);  // at this health or less, the AI may start the skill, too
     float healthPercent = 0;
     bool isPlaySkill = false;
 
