@@ -28,7 +28,8 @@ struct COMPONENT(DariravKnight, NormalEnemy) {
     }
 };
 
-// The guard: blocks normal attacks from the front, and ends when it has blocked an attack by a melee hero.
+// The guard: blocks normal attacks from the front for timeSkill seconds. It ends earlier when it has blocked an attack by a
+// melee hero.
 struct COMPONENT(DariravKnightSkill0, ISkillActive) {
     OWNER(DariravKnight, knight);
     FIELD(float, rangeMove, 3);
