@@ -16,7 +16,7 @@ public:
     KEYED("14", std::vector<SubStatUserData>, subStats);  // each becomes active at its own level
     KEYED("15", int, awaken, -1);                         // -1: not awakened; nothing awakens equipment yet
     KEYED("16", BaseItems, runes);                        // the runes in the sockets; RuneRoamingData has their records
-    KEYED("17", int, numberMaxRuneSoket);
+    KEYED("17", int, numberMaxRuneSoket);                 // number of sockets; below 0 until InitRuneSoket draws it
 
     AccessoryItem() = default;
     explicit AccessoryItem(const BaseItem& item);  // creates a new piece of that kind, with random stats and sockets

@@ -90,12 +90,13 @@ public:
     // Replaces each "choose one" item by the choice that the player made for the first item of the list. Without that choice,
     // leaves all of them out.
     static BaseItems CheckAndConvertItemSelectForce(const BaseItems& items, const std::string& source);
+    // Whether the player has made the choice for this reward.
     static bool CanClaimItemSelect(const std::string& source, bool showNoti, int row = 0, int column = 0);
     // False, with a toast, if the player still has to choose an item, or owns it already.
     static bool CheckCanClaimItemSelect(const BaseItems& items, const std::string& source);
     static bool CanAndShowNotiReward(const BaseItems& items);  // false, with a toast, for a hero or skin that is owned already
     static BaseItems GetDataSelect(const BaseItem& item, EquipmentType slot);  // the options of a "choose one" item
-    static std::shared_ptr<BaseItem> GetDataAutoSelect(const BaseItem& item, EquipmentType slot);
+    static std::shared_ptr<BaseItem> GetDataAutoSelect(const BaseItem& item, EquipmentType slot);  // the default option
 
     // ---- equipment: DataUtilityEquipment.cpp
     static AccessoryItems SortEquipment(AccessoryItems items, SortType sortType);

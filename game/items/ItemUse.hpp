@@ -5,7 +5,7 @@
 
 class ItemUse {
 public:
-    static bool IsOwned(const BaseItem& item);  // whether it is a hero or a skin that the player has, or has paid for
-    static bool Brings(const BaseItem& item);
+    static bool IsOwned(const BaseItem& item);   // whether it is a hero or a skin that the player has, or has paid for
+    static bool Brings(const BaseItem& item);    // whether it is of use
     static bool Brings(const BaseItems& items);  // whether each of them is of use
 };

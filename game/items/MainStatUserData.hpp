@@ -21,7 +21,8 @@ public:
     float Value() const { return value + upgrade * float(level); }
     float ValuePromote() const { return ValuePromote(promote); }  // the value with all upgrades
     float ValuePromote(int stars) const;
-    float GetTotalSuccessRate(int starMaterial) const;  // chance of the next star, in percent
+    // The chance of the next star, in percent, if a piece with `starMaterial` stars is used up for it.
+    float GetTotalSuccessRate(int starMaterial) const;
     CustomStatKeyType Key() const;
     bool IsPercent() const;
 

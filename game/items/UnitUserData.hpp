@@ -65,6 +65,7 @@ public:
     static std::string GetCostumeSkin(int costumeId);
     std::string GetWeaponSkin();  // the skin of the worn weapon, unless a weapon skin covers it
     std::string GetWeaponSkin(const AccessoryItem* weaponEquiped);
+    // The look with weapon skin `weaponId`; 0: none. Then, if showSkinSet is true, the worn weapon's set can change the look.
     std::string GetWeaponSkin(int weaponId, bool showSkinSet) const;
 
     // ---- these operations save the record

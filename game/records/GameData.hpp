@@ -48,6 +48,7 @@ public:
     std::shared_ptr<CalculateUnitData> GetCalculateUnit(UnitType unitType, int level = -1);
     // A hero at the given level, for the tutorial. It has the equipment of the player's hero, and is not cached.
     std::shared_ptr<CalculateUnitData> GetCalculateUnitTutorial(UnitType unitType, int level);
+    // Replaces the bonuses that these heroes get from the soul stones of a survival run.
     void ChangeSoulStone(const std::vector<CustomStatItemData>& soulStones, const std::vector<UnitType>& heroes);
     int GetPower();                                                // power of the two heroes chosen for battle
     std::vector<LinkingStateData> GetOrCreateLinkingStat() const;  // bonuses that the two chosen heroes give each other

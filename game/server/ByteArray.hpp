@@ -6,7 +6,7 @@
 struct ByteArray {
     std::string bytes;
 
-    // Returns an empty array if the text is not Base64, and not nullopt: that would be logged, with a save in the log entry.
+    // Returns an empty array if the text is not Base64. For nullopt, the JSON reader would log the text: perhaps a whole save.
     static std::optional<ByteArray> FromText(std::string_view text);
     std::string ToText() const;
 };

@@ -26,7 +26,7 @@ struct COMPONENT(AasmundPassiveSkill5, HeroPassive) {
         if (type == StatType::Health) UpdateBonus();
     }
     void UpdateBonus() {
-        constexpr float rounding = 1e-4f;  // a rounding error must not turn three shares into two
+        constexpr float rounding = 1e-4f;  // a rounding error must not turn three full steps into two
         float hpPercent = GetValue(CustomStatKeyType::health_percent), lost = Clamp(1 - unit->HealthPercent(), 0, 1);
         float shares = hpPercent > 0 ? std::floor(lost / hpPercent + rounding) : 0;
         float bonus = unit->BaseDamage() * GetValue(CustomStatKeyType::damage_percent) * shares;

@@ -12,7 +12,7 @@ struct COMPONENT_BASE(UIAchivementNoti, Component) {
     CHILD(Label, textDecription);
 
     void SetData(const IQuest& quest);
-    void SetWaiting(bool value);  // true: delays the banner, which could reveal a card that is still face down
+    void SetWaiting(bool value);  // true: delays banners, since they could reveal what a summon has drawn
 
 private:
     void Show();

@@ -26,7 +26,7 @@ public:
 
     virtual bool CanClaimQuests();
     bool CanClaim(int group);
-    IQuests QuestsOf(int group);
+    IQuests QuestsOf(int group);  // the quests with this QuestData::group
     // Claims one level of every claimable quest, and returns copies of the rewards. With addData false, the caller grants them.
     virtual BaseItems ClaimAll(bool addData) { return ClaimEach(Quests(), addData); }
     virtual BaseItems TakeAll() { return ClaimAll(false); }  // also claims chests, if there are any; the caller grants them

@@ -53,7 +53,7 @@ void IQuest::NextLevel() {
     if (userData->indexLevel + 1 < int(localData->levels.size())) userData->indexLevel++;
 }
 
-// Lifetime totals such as gold stop at the largest int instead of overflowing.
+// Lifetime totals, such as gold, stop growing before they overflow.
 void QuestCount::HandleEvent(int quantity) {
     SetCount(int(std::min<int64_t>(int64_t(Count()) + quantity, std::numeric_limits<int>::max() - 1)));
 }

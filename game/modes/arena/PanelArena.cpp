@@ -29,7 +29,8 @@ private:
         Service().CheckUpdateScore({this, &PanelArena::ReadOwnRecord}, true);
     }
 
-    // The server may have counted a battle only after its result screen had closed.
+    // Reports the rank to the achievements. The result screen does so, too, but may close before the server has counted the
+    // battle.
     void HandleOwnRecord(const ServerSurvivalUserData& own) override {
         ArenaAchievementManager::Instance().TriggerQuest(own.Score, own.Index);
     }

@@ -25,8 +25,8 @@ void UIBaseUserRankingInfo::SetData(const BaseUserServerData* record) {
     int power = record && record->power >= 1 ? record->power : GameData::Instance().GetPower();
     textPower->SetText(GameLocalize::GetPower(power, "D2D1A2"));
 
-    // Enables markup only for the operator, whose label contains an extra text. Otherwise players could put markup into their
-    // names.
+    // Operators of the game also see the player's id, in another colour. For everybody else markup stays off, since players
+    // could put it into their names.
     bool showsId = record && PlayerSave().AnalyticsRoamingData().isOperator;
     textName->readsMarkup = showsId;
     if (showsId) textName->SetText(fmt::format("{}<color=yellow>({})</color>", WithoutTags(record->name), record->playerId));

@@ -41,6 +41,7 @@ protected:
     void Highlight(UIBaseItem& cell);
 
     void Refresh();
+    // Fills the inventory. Items in `blacks` are drawn dark.
     void FillGrid(std::vector<InventoryType> types, BaseItems blacks, bool isGoToTop);
     void RefreshAll(bool isGoToTop = false);  // refreshes the screen and the inventory
     static void Toast(const char* term);

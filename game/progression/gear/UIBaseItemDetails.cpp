@@ -71,7 +71,8 @@ void UIBaseItemDetails::SetEquipment(bool forceMax) {
     auto show = [&](int line, int pieces, const std::string& text) {
         Label& label = *textSets[size_t(line)];
         label.SetActive(!text.empty());
-        label.Object().SetSiblingIndex(line < 3 ? line : pieces / 2 + line - 4);  // sorts battle skills by the pieces needed
+        // Moves the passive skills (lines 3 and 4) up to the stat bonus that needs as many pieces.
+        label.Object().SetSiblingIndex(line < 3 ? line : pieces / 2 + line - 4);
         SetLine(label, worn >= pieces, GameLocalize::GetTextFormat("gear/set_item", {pieces}), text);
     };
     for (int tier = 0; tier < 3; tier++) {

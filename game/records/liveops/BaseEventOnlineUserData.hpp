@@ -21,9 +21,9 @@ public:
 
     virtual ~BaseEventOnlineUserData() = default;
     bool IsOpen() const;
-    bool IsOver() const;         // whether the event has ended; false until remote configuration has arrived in this run
-    int64_t TimeRemain() const;  // seconds until the end; may be negative
-    int64_t TimeResetSeason() const;
+    bool IsOver() const;              // whether the event has ended; false until remote configuration has arrived in this run
+    int64_t TimeRemain() const;       // seconds until the end; may be negative
+    int64_t TimeResetSeason() const;  // seconds until the next season starts
     // Makes `remain` count down to the event's end, or after that to the next season. Returns the seconds left.
     int64_t SetTimeRemain(UITimeRemain& remain) const;
     int GetSetId() const;  // the event's equipment set

@@ -16,8 +16,8 @@ public:
     KEYED("18", int64_t, timeRefreshOption);        // end of the day on which the season was last reset
     KEYED("19", std::vector<int>, limitItemShops);  // read it with LimitItemShops
     KEYED("21", bool, CanCheckClaim);               // whether a past season may have an unclaimed reward
-    KEYED("24", int64_t, scoreLast);
-    KEYED("25", int64_t, timeDailyQuest);  // time when quests and the counts of changed opponents restart
+    KEYED("24", int64_t, scoreLast);                // the player's last known score in this season
+    KEYED("25", int64_t, timeDailyQuest);           // time when quests and the counts of changed opponents restart
 
     bool CanShowAdsStamina() const { return GetNumberRemainShowAdsStamina() > 0; }
     int GetNumberRemainShowAdsStamina() const;

@@ -19,8 +19,8 @@ struct DailyDungeonUserData {
     bool CanActiveLevel(const CampaignRoamingData::Position& position, DailyDungeonLevel dungeonLevel);
     void CheckActiveLevel(const CampaignRoamingData::Position& position);  // calls CanActiveLevel for each difficulty
     int GetLevelMaxCanActive() const;  // the hardest open difficulty, Hard at most; -1 if none is open
-    void UseKeyOrKeyPad();
-    void AddKey();  // call it when an additional entry was bought
+    void UseKeyOrKeyPad();             // takes away one of today's entries
+    void AddKey();                     // call it when an additional entry was bought
     bool CanShowNoti() const { return levelComplete[0] && (numberKey > 0 || numberKeyPaid > 0); }
 };
 

@@ -27,7 +27,7 @@ public:
     // Whether the step was reached, and its reward is not claimed yet. A paid reward also needs the paid track.
     bool CanClaimFree(int index) { return CanClaim(free, index); }
     bool CanClaimPaid(int index) { return CanClaim(paid, index); }
-    bool CanClaimAllFree() { return CanClaimAny(free); }
+    bool CanClaimAllFree() { return CanClaimAny(free); }  // whether any step can be claimed
     bool CanClaimAllPaid() { return CanClaimAny(paid); }
     bool CanClaimAll() { return CanClaimAllFree() || CanClaimAllPaid(); }
     bool CanShowNotiFree() { return CanClaimAllFree(); }
@@ -35,7 +35,7 @@ public:
     bool CanShowNoti() { return CanClaimAll(); }
 
     // These functions mark steps as claimed; the caller grants the rewards. ClaimFree and ClaimPaid return true if all steps
-    // are claimed now, and the pass has moved to its next level.
+    // are claimed now, and the pass has moved to its next level. selectItemKey: `source` of DataUtility::GetKeyItemSelect.
     bool ClaimFree(int index) { return Claim(free, index); }
     bool ClaimPaid(int index) { return Claim(paid, index); }
     BaseItems ClaimAllFree(const std::string& selectItemKey) { return ClaimEvery(free, selectItemKey); }
