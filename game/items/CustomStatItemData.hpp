@@ -25,6 +25,7 @@ public:
 
     // Returns how much this bonus adds to a stat with the given base value. A percentage is added to a rate as it is; for any
     // other stat it is a share of the base value.
+    // With is100 a value of 25 means 25 %, else 0.25 does.
     float GetCalculatorValue(float baseStatValue, bool is100) const;
     static bool IsRate(StatType stat);
     StatItemData GetStatItemData() const;

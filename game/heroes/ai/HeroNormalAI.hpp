@@ -45,6 +45,7 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     void ComboAtk(int index, bool chargeAtk, Action<> callBack = {});  // makes `index` attacks, and a charged one if chargeAtk
 
     // ---- moves and combos: HeroNormalAIMoves.cpp. At the end they call the callback, or set canAI if there is none.
+    // The times are pauses in seconds after a jump, dash or attack. With isMoving, the hero runs to the target meanwhile.
     void Jump(float jumpTime, bool isMoving, Action<> callBack = {});
     void DoubleJump(float jumpTime, float jumpTime2, bool isMoving, Action<> callBack = {});
     void Dash(float dashTime, Action<> callBack = {});

@@ -9,6 +9,7 @@ struct COMPONENT_BASE(UIStageScenery, Component) {
     FIELD(std::string, environment);  // optional: a fixed template to show
 
     void SetData(int mapId, int stageId, CampaignType campaignType, ChapterMode mode);
+    // Arguments: the templates of the scenery and of its light.
     void SetData(const std::string& path, const std::string& light = {});
     void OnEnable(Hook) override;
     void OnDisable(Hook) override;

@@ -28,7 +28,8 @@ struct COMPONENT_BASE(UIBaseItemDetails, EventListener) {
     FIELD(std::string, colorTextActive, "FFFAF0");
     FIELD(std::string, colorTextDeactive, "9C96C0");
 
-    // host is the popup around the card; worn is the hero's equipment, for counting set pieces.
+    // host is the popup around the card; record is the owned piece, or null to look it up in the player's inventory; worn is
+    // the hero's equipment, for counting set pieces.
     virtual void SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem> record,
                          AccessoryItems worn);
     virtual void Refresh();
@@ -37,8 +38,8 @@ protected:
     virtual void RefreshUpDown() { ShowArrows(false, false); }
     void ShowArrows(bool isUp, bool isDown);
     void SetSubStat(size_t index, const std::string& value, const std::string& range);
-    void SetEquipment(bool forceMax);
-    void SetRune(bool isLocalEquipment);
+    void SetEquipment(bool forceMax);     // shows the set's bonuses; forceMax: as if all six pieces were worn
+    void SetRune(bool isLocalEquipment);  // shows the sockets; isLocalEquipment: as many as a new piece can have
 
     std::shared_ptr<BaseItem> baseItem;
     std::shared_ptr<AccessoryItem> userData;  // set by subclasses before they call SetData of this class
