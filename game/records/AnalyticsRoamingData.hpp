@@ -7,16 +7,16 @@ class AnalyticsRoamingData : public RoamingData<AnalyticsRoamingData> {
 public:
     using Counts = std::map<std::string, int>;
     using StageCounts = std::map<int, int>;
-    KEYED("00", bool, isAccountTest);  // whether the player is a tester, who has developer tools
-    KEYED("01", int, dayPlaying);      // number of days on which the game was running
-    KEYED("02", int64_t, nextTimeDayPlaying);
-    KEYED("03", int64_t, timePlaying);     // seconds of game time so far
-    KEYED("04", bool, isFirstOpen);        // whether the first start has been reported
-    KEYED("05", StageCounts, numberPlay);  // number of battles by stage
-    KEYED("06", Counts, numberShowPopup);  // how often each popup was shown
-    KEYED("07", bool, isOperator);         // whether the player may look at the saves of others
-    KEYED("08", int64_t, timeFirstOpen);   // time of the first start; an estimate in saves that are older than this field
-    KEYED("09", int, numberShowAds);       // number of videos watched
+    KEYED("00", bool, isAccountTest);          // whether the player is a tester, who has developer tools
+    KEYED("01", int, dayPlaying);              // number of days on which the game was running
+    KEYED("02", int64_t, nextTimeDayPlaying);  // time when dayPlaying next increases
+    KEYED("03", int64_t, timePlaying);         // seconds of game time so far
+    KEYED("04", bool, isFirstOpen);            // whether the first start has been reported
+    KEYED("05", StageCounts, numberPlay);      // number of battles by stage
+    KEYED("06", Counts, numberShowPopup);      // how often each popup was shown
+    KEYED("07", bool, isOperator);             // whether the player may look at the saves of others
+    KEYED("08", int64_t, timeFirstOpen);       // time of the first start; an estimate in saves that are older than this field
+    KEYED("09", int, numberShowAds);           // number of videos watched
 
     // Like numberShowPopup, but not saved: counts since the start of the program.
     Counts numberShowPopupNotSave;

@@ -17,19 +17,19 @@ struct ArenaUnreportedBattle {
 class ArenaPrefsData : public RoamingData<ArenaPrefsData> {
 public:
     using PlayerIds = std::vector<int64_t>;
-    KEYED("03", PlayerIds, arenaFindPlayerIdData);               // opponents that the current search offers
-    KEYED("04", int64_t, nearestPlayerIdFight, -1);              // opponent of the running battle; -1: none
-    KEYED("05", std::vector<ArenaEnemyWinUserData>, enemyWins);  // the latest battles that started on this device
-    KEYED("06", int64_t, nextTimeResetEnemiesWin);
+    KEYED("03", PlayerIds, arenaFindPlayerIdData);                 // opponents that the current search offers
+    KEYED("04", int64_t, nearestPlayerIdFight, -1);                // opponent of the running battle; -1: none
+    KEYED("05", std::vector<ArenaEnemyWinUserData>, enemyWins);    // the latest battles that started on this device
+    KEYED("06", int64_t, nextTimeResetEnemiesWin);                 // time when arenaListIgnoreData is cleared
     KEYED("07", PlayerIds, arenaListIgnoreData);                   // today's opponents, which searches leave out
     KEYED("08", int64_t, timeUnreported);                          // only in older saves: see Repair
     KEYED("09", bool, isUnreportedWin);                            // only in older saves: see Repair
     KEYED("010", std::vector<ArenaUnreportedBattle>, unreported);  // battles whose reports the server has not answered yet
 
-    void SetNearestPlayerId(int64_t playerId);
-    bool CheckAndResetNearestPlayerId();       // forgets a running battle; returns whether there was one
-    void EndBattle(int64_t time, bool isWin);  // ends the running battle, which must then be reported
-    void CheckLeftBattle();                    // if a battle was left without a result, counts it as lost
+    void SetNearestPlayerId(int64_t playerId);  // call it when a battle against this player begins
+    bool CheckAndResetNearestPlayerId();        // forgets a running battle; returns whether there was one
+    void EndBattle(int64_t time, bool isWin);   // ends the running battle, which must then be reported
+    void CheckLeftBattle();                     // if a battle was left without a result, counts it as lost
     void ForgetUnreported(int64_t time);
     void AddEnemyAttack(int64_t playerId, int64_t time) { Add({playerId, time, true}); }
     void AddEnemyRevenge(int64_t playerId, int64_t time) { Add({playerId, time, false}); }
