@@ -25,12 +25,13 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     // screen has opened, hideComplete when it has closed for any reason.
     Ref<IBasePanel> ShowPanel(PanelType type, const std::any& data = {}, Action<> showComplete = {}, Action<> hideComplete = {},
                               bool force = false);  // force: without animation
-    // callBack runs after the screen has closed, and never if the screen was not open.
+    // callBack runs after the screen has closed, and never if the screen was not open. With isEscapeKey, screens that the back
+    // key cannot close stay open.
     void HidePanel(PanelType type, bool force = false, Action<> callBack = {}, bool isEscapeKey = false);
     void CloseTopPanel(bool force = false, Action<> callBack = {}, bool isEscape = false);  // in the main menu, asks to quit
     void CloseAllMenu();
-    void RefreshPopup();
-    void NewDay();  // calls NewDay of each open screen
+    void RefreshPopup();  // switches on the topmost full screen and all popups above it, and the other screens off
+    void NewDay();        // calls NewDay of each open screen
     // Changes the data with which an open screen reopens, such as when a day begins. Screens store the selected tab here.
     void SetData(const IBasePanel& panel, const std::any& data);
 
@@ -50,7 +51,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupInfo(const Text& content, const Text& title = {});
     void ShowPopupYesNo(const Text& title, const Text& description, Action<> callbackYes, Action<> callbackNo = {});
     void ShowPopupComfirm(const Text& title, const Text& description, Action<> callbackYes);
-    void ShowPopupForceComfirm(const Text& title, const Text& description, Action<> callbackYes);
+    void ShowPopupForceComfirm(const Text& title, const Text& description, Action<> callbackYes);  // only its button closes it
     void ShowPopupYesNoTitle(const Text& description, Action<> onYes, Action<> onNo = {}, const Text& title = {},
                              const Text& yes = {}, const Text& no = {});
     void ShowPopupYesNoItem(std::shared_ptr<BaseItem> item, const Text& description, Action<> onYes, bool showInfoItem = false);
@@ -84,7 +85,9 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void Enter(PanelType type, const std::any& data = {}, Action<> showComplete = {}, Action<> hideComplete = {});
     void GoToPanel(QuestGoToType goToType, const std::any& data = {}, Action<> onComplete = {});
     void GoToGameMode(GameMode gameMode);
-    static bool CheckConnect(bool canShowPopupNoti);  // whether the clock is synced with the game server's
+    // Whether the clock is synced with the game server's, or only whether there is a network. If not, a toast can tell the
+    // player.
+    static bool CheckConnect(bool canShowPopupNoti);
     static bool CheckConectInternet(bool canShowNoti);
 
     void OnCreate(Hook) override;

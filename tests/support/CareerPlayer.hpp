@@ -85,7 +85,8 @@ private:
     void Replay();               // uses up the stamina that is left
     void RepeatVictory();        // wins the stage fought last again, without a fight
 
-    Battle::Talent talentOfOthers = std::exchange(Battle::talent, {.late = 0.5});  // plays like a person, not the best player
+    // This player notices warnings late, like a person. The destructor restores the talent for other tests.
+    Battle::Talent talentOfOthers = std::exchange(Battle::talent, {.late = 0.5});
     int wanted, killed = 0, wave = 0, bestWave = 0, lastTried = -1;
     double lastFight = 0;  // duration of the last fight, in seconds
     float dealt = 0, taken = 0;

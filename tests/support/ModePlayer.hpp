@@ -34,7 +34,7 @@ public:
         for (Key key : {Key::Left, Key::Right, Key::Attack, Key::Confirm}) Battle::Hold(key, false);
         return isReached();
     }
-    // Fights until the result is shown, and closes level-up popups above it.
+    // Fights until the result is shown.
     void Win(PanelType result) {
         REQUIRE(FightUntil([&] { return battle->isComplete; }));
         Await(result);

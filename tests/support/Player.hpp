@@ -29,7 +29,7 @@ public:
     }
 
     BaseRoamingData* operator->() const { return BaseRoamingData::Instance().get(); }  // gives access to the records
-    void Pass(int64_t seconds) {
+    void Pass(int64_t seconds) {  // moves the game clock on, and refreshes the records if a day begins
         bool isNewDay = seconds > GameSetup::Time().TimeRemainOfDaySeconds();
         GameSetup::Time().AddTimeServer(seconds);
         if (isNewDay) BaseRoamingData::Instance()->RefreshNewDayData();

@@ -16,7 +16,7 @@ public:
     void SetTimes(SurvivalConfigData& config) const;  // sets the start of season 0 and the current season
 
     RankedPlayers Ranking(int season) const;  // the season's players, best first, without heroes; leaves out locked accounts
-    RankedPlayer RecordOf(ServerAccount& account) const;    // the current record, with due and claimed rewards
+    RankedPlayer RecordOf(ServerAccount& account) const;    // the player's current record, with due and claimed rewards
     RankedPlayer RecordWithHeroes(int64_t playerId) const;  // the record of a real or made-up player; null for an unknown id
     SeasonResult& TakePart(ServerAccount& account) const;   // the player's result in the current season; adds it if missing
     std::vector<Owed<SurvivalRewardClaim>> Claim(ServerAccount& account) const;  // claims the due rewards, oldest first

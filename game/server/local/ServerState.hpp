@@ -32,7 +32,7 @@ struct ServerAccount {
     // request.
     FIELD(ClaimIds, openClaims);
 
-    const std::string& OpenClaim(const std::string& reward);  // returns the claim's id
+    const std::string& OpenClaim(const std::string& reward);  // returns the id of the reward's open claim, or of a new one
 };
 
 struct ServerGiftCode {

@@ -18,7 +18,8 @@ public:
     KEYED("ranking_point", std::vector<ArenaRankingPoint>, rankingPoint);
     KEYED("coefficient_elo", int, coefficientElo);
     KEYED("min_elo_point", int, minEloPoint);
-    // Factors for the damage that heroes deal: first the player's, then the opponent's, by the player's tier from Bronze on.
+    // Factors for the damage that heroes deal. The first is for the player's heroes. The others are for the opponent's: one for
+    // each tier that the player can be in, from Bronze to Champion.
     FIELD(float, reduce_damage_percent);
     FIELD(float, reduce_damage_percent_enemy);
     FIELD(float, reduce_damage_percent_enemy_1);

@@ -31,7 +31,7 @@ public:
     using SeasonService::CheckIsMe;
     bool CheckIsMe(const BaseUserServerData& profile) const { return CheckIsMe(profile.playerId); }
     RankedPlayer GetDataPlayerInRank(int64_t playerId) const;  // from the ranking of all players; null if not in it
-    void CalculateRankIndex(int group);
+    void CalculateRankIndex(int group);  // finds the player's place in a fetched ranking; group: see GetGroup
     void CleanCacheYourData() { yourData = nullptr; }
 
     // ---- entry
@@ -41,14 +41,14 @@ public:
     // ---- battles. The device remembers a battle in progress, so that quitting counts as a loss.
     void StartBattle();
     void EndBattle(const ArenaBattleHistory& result);  // the device keeps the result until the server has answered the report
-    void CleanFindData();
+    void CleanFindData();  // forgets the opponents of the last search, so that BattleFind offers new ones
     // Reports stored results to the server. A battle that was left counts as lost.
     void CheckUpdateScore(Answer<> callback, bool canShowLoading);
 
     // ---- rules
     static ArenaServerRankType GetServerRankType(int elo);
     int GetCalculateEloPoint(int eloPlayer, int eloEnemy, bool isWin) const;  // number of points, without the sign
-    float GetReduceDamagePercent(TeamType team) const;
+    float GetReduceDamagePercent(TeamType team) const;  // factor for the damage that this team's heroes deal
 
 private:
     SeasonUserData& Saved() const override;

@@ -24,7 +24,7 @@ BackupOrigin BackupOrigin::Get() {
 void BackupOrigin::AllowToReplace(const BackupHead& backup) {
     BackupOrigin origin = Get();
     origin.replaces = backup.Id();
-    origin.declined.clear();  // asks about the declined save again: another machine may continue it from this backup
+    origin.declined.clear();  // offers new backups of the declined save again: another machine may make them
     StoreOrigin(origin);
 }
 

@@ -32,9 +32,9 @@ public:
     // The callback gets the restored save, or null on failure, and must make it the running save. Without an id, restores the
     // newest backup.
     void RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading, const std::string& backupId = {});
-    void AutoBackupData();  // makes a backup at most once a minute, if the player is signed in and far enough
-    void ResetTimeAutoBackup() { timeCanAutoBackup = 0; }
-    static bool HasProgressToBackUp();
+    void AutoBackupData();  // at most once a minute, and only if the player is signed in and HasProgressToBackUp
+    void ResetTimeAutoBackup() { timeCanAutoBackup = 0; }  // lets AutoBackupData make a backup without waiting
+    static bool HasProgressToBackUp();                     // whether the player has won enough stages of the campaign
 
     // A number that identifies the player to others. The auth token cannot be found out from it. Empty before the first
     // sign-in.

@@ -21,12 +21,12 @@ public:
     void GetData(ServerCallback<RankedPlayer> callback, bool canShowLoading);
     // The callback must grant the rewards before it returns.
     void ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading);
-    void CheckClaimReward(Action<bool> callback);
+    void CheckClaimReward(Action<bool> callback);  // the callback gets true if there is a reward to claim
 
     // ---- the cache
     // Whether the server's record contains an outdated profile, which must be uploaded again.
     static bool CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile);
-    void UpdatePlayerInfo(const BaseUserServerData& profile);
+    void UpdatePlayerInfo(const BaseUserServerData& profile);  // call it when the server has accepted this profile
     bool CheckIsMe(int64_t playerId) const { return yourData && yourData->playerId == playerId; }
     void CleanCache();  // clears the cache, but keeps the rankings
 
@@ -37,7 +37,7 @@ protected:
     SeasonService(std::string routes, SeasonEntry entry) : end(entry.event), routes(std::move(routes)), entry(entry) {}
 
     virtual SeasonUserData& Saved() const = 0;
-    virtual bool& CanCheckClaim() const = 0;    // refers to a field of Saved()
+    virtual bool& CanCheckClaim() const = 0;    // the field of Saved() that tells whether a reward may be unclaimed
     virtual int GetGroup() const { return 0; }  // number of the ranking that is shown
     virtual void TakeYourData(int group) = 0;   // called when yourData has arrived: finds its place in that ranking
 

@@ -26,7 +26,7 @@ struct COMPONENT_BASE(UIGachaItem, Component) {
     // Turns the card, which counts as turned at once. The delay applies only to animation and sound.
     void OnClick(float delay = 0);
     bool IsTurned() const { return clickedShowItem; }
-    bool IsSeen() const { return canShowInfo; }
+    bool IsSeen() const { return canShowInfo; }  // whether the animation is over; from then on, a tap shows the item's details
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override;

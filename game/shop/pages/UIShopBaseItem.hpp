@@ -27,7 +27,7 @@ struct COMPONENT_BASE(UIShopBaseItem, Component) {
     virtual void Refresh();
 
     bool isAds() const { return localData.quantitySpent < 1; }
-    void SetActiveAds(bool isActive);  // isActive: hides the price, for a row that is sold out
+    void SetActiveAds(bool isActive);  // shows "watch a video" or the price; isActive: hides the price, as for a sold-out row
     void SetTimeRemain(bool isActive, int64_t seconds);
 
     void OnSetReference(Hook) override;

@@ -113,7 +113,7 @@ bool MenuSceneManager::ShowEvent() {
 }
 
 bool MenuSceneManager::ShowOffer() {
-    if (!TimeShowPopupAvaiable()) return CheckAndShowPopupRuneBundle();  // all other offers wait
+    if (!TimeShowPopupAvaiable()) return CheckAndShowPopupRuneBundle();  // in the first 30 seconds, no other offer opens
     ShopRoamingData& shop = PlayerSave().ShopRoamingData();
     if (PlayerSave().EventOnlineRoamingData().leonardBundleUserData.CanShowLeonardBundle() &&
         IsNewInRun("first_show_leonard_flash_sale") && Open(PanelType::PopupLeonardBundle, Then::Again))

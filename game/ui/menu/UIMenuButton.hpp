@@ -9,8 +9,8 @@
 
 struct COMPONENT_BASE(UIMenuButton, Component) {
     FIELD(PanelType, panelType, PanelType::none);
-    FIELD(std::string, click);  // the button's name in analytics
-    FIELD(bool, logsWhenLocked, true);
+    FIELD(std::string, click);          // the button's name in analytics
+    FIELD(bool, logsWhenLocked, true);  // whether analytics also get clicks on the locked button
 
     virtual void Refresh();  // called whenever the menu refreshes
 
@@ -20,8 +20,8 @@ protected:
     virtual bool IsShown() { return true; }
     virtual bool IsOffered() { return true; }  // whether a click still opens the screen
     bool IsUnlocked() const;
-    virtual std::any Data() { return {}; }
-    virtual void HandleOnClosed() {}  // called when the screen that the button opened has closed
+    virtual std::any Data() { return {}; }  // the data with which the screen opens
+    virtual void HandleOnClosed() {}        // called when the screen that the button opened has closed
 
 private:
     void Open();

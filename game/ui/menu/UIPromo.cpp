@@ -2,7 +2,7 @@
 
 REGISTER(UIPromo);
 
-// Dragging the banners pauses the timer.
+// The timer that turns the pages stops while the player drags a banner, and then starts anew.
 void UIPromo::OnCreate(Hook) {
     pages->isRound = true;
     pages->OnPage += {this, &UIPromo::Refresh};

@@ -11,5 +11,5 @@ struct PopupYesNoData {
     Action<> actionYes, actionNo;
     std::string no, yes, title;  // texts left out get defaults
     std::shared_ptr<BaseItem> item;
-    bool showInfoItem = false;
+    bool showInfoItem = false;  // whether to describe what the item does, if it is a rune
 };

@@ -32,8 +32,8 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     FIELD(bool, CanShowInfo, true);
     FIELD(bool, CanShowBackground, true);
     FIELD(bool, CanShowEquiped, true);
-    FIELD(bool, IsShowIconDetail);
-    FIELD(bool, IsLocalData);  // whether to describe this kind of item in general, even if the player owns one
+    FIELD(bool, IsShowIconDetail);  // whether to show the item's IconDetail, not its Icon
+    FIELD(bool, IsLocalData);       // whether to describe this kind of item in general, even if the player owns one
 
     std::shared_ptr<BaseItem> data;
     int Index = 0;  // index in the owner's list
@@ -48,7 +48,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
                  std::shared_ptr<AccessoryItem> userData = {});
     const std::shared_ptr<BaseItem>& DataSelect() const { return dataSelect; }  // the choice for a selection item, if any
     void Refresh();                                                             // call it after the item has changed
-    void RefreshArrowUp();
+    void RefreshArrowUp();  // compares the piece with the equipment of the gear screen's hero: sets goUp and goLock
     void OnClickButton();
     bool IsNotSelectData() const { return !keySelect.empty() && !dataSelect; }  // whether the player still has to choose
 

@@ -22,7 +22,7 @@ struct COMPONENT_BASE(UIEffectButton, Component) {
     Action<> actonPointerDown, actonPointerUp;
     Action<> completeEffectPointerDown, completeEffectPointerUp;  // called when the part has shrunk, or grown back
 
-    void SetActiveButton(bool isActive);
+    void SetActiveButton(bool isActive);  // false: the button ignores presses, and its images show deactiveSprite
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override;

@@ -100,7 +100,8 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
 TEST_CASE("What opens by itself takes no press that meant what was there before") {
     struct {
         const char* name;
-        // In seconds: the first press, the interval between presses, their length, and the press that must count (0: none).
+        // In seconds: time of the first press, interval between presses, their length, and time of the press that must count
+        // (0: none).
         double first, every, held, answered;
     } cases[] = {
         {"looks, then presses", 0.6, 20, 0.1, 0.6},    {"too soon, then again", 0.2, 0.7, 0.1, 0.9},

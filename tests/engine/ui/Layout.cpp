@@ -95,7 +95,7 @@ TEST_CASE("A tooltip stands beside what it explains, and the next touch or key h
     TestScreen::Tap(Vector2(600, 100));
     CHECK_FALSE(tip.IsActive());
     tip.ShowAt(screen.Get<Widget>("A"));
-    Input::OnKey(Key::Confirm, false);  // the release of the key that showed it
+    Input::OnKey(Key::Confirm, false);  // releases the key that opened the tooltip, which must not close it
     CHECK(tip.IsActive());
     Input::OnKey(Key::Right, true);
     CHECK_FALSE(tip.IsActive());

@@ -113,7 +113,8 @@ void PressAll(DevGame& dev, const std::vector<DevPress>& presses) {
         INFO(std::string(press.button));
         Button& button = dev.Reach(press.button);
         press.prepare();
-        Log::listener = [&](const Log::Line& line) { dev.log.lines.push_back(line.text); };  // may have been replaced
+        // Set again, since a button may have replaced it.
+        Log::listener = [&](const Log::Line& line) { dev.log.lines.push_back(line.text); };
         double before = press.measure(), expected = press.expected(before);
         CHECK(before != expected);
         button.Click();

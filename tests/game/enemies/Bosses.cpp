@@ -67,7 +67,8 @@ TEST_CASE("the button on a kneeling boss begins the finisher, and all its stroke
     BossFight fight;
     fight.boss->DoStun(9, &fight.hero);
     fight.HitTo(60);
-    CHECK(!fight.boss->IsStatus(StatusType::Stun));  // a stagger ends a stun at once: ending later, the stun would get him up
+    // The stagger must end the stun at once. Ending later, the stun would make the kneeling boss get up.
+    CHECK(!fight.boss->IsStatus(StatusType::Stun));
     fight.boss->DoKnockByType(fight.hero, KnockoutType::KnockUp_Hard);
     World::Run(1);
     CHECK(fight.boss->IsAnimation(AnimationType::paralyze_loop));

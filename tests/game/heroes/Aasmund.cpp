@@ -27,7 +27,7 @@ TEST_CASE("Aasmund's strokes and skills") {
              "Knock_Curve_Normal 32 36"},
             {"skill 4; event move; hit 2", "push 17 0, 33.33 Magic Skill_1, knock Knock_Curve_Normal 34 44, pushed 42 0"},
             {"skill 5; hit 1; hit 0; hit 3", "knock Hit, pushed -44 0, 9.09 Physic Skill_1, knock Hit"},
-            {"skill 6; hit 1; hit 0; event hold_off",  // the victim stays held, since the player does not control this Aasmund
+            {"skill 6; hit 1; hit 0; event hold_off",  // "hold_off" frees the victim only in a battle with a player's hero
              "16.67 Magic Skill_1, knock Hit, pushed -30 0, 16.67 Magic Skill_1, knock Hit, held"},
             {"skill 7; hit 1; hit 2; hit 3; event slide_back",
              "25 Physic Skill_1, knock KnockUp_Normal 64, 25 Physic Skill_1, knock KnockBack_Normal 28, pushed -36 0, move -1 0 "

@@ -75,7 +75,7 @@ TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress w
     CHECK(!QuestPass::Progress().isBuy);
     CHECK(banner().usedTicket == 0);
 
-    heroPass().AddPoint(20, true);  // must still be there when edition 6 returns, though few
+    heroPass().AddPoint(20, true);  // these few points must still be there when edition 6 returns
     begin(9);
     begin(6);
     CHECK(heroPass().point == 20);
