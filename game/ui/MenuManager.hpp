@@ -83,6 +83,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     // ---- opening other features: MenuRouting.cpp. If a condition of ScreenEntry is not met, a notice tells why.
     // Like ShowPanel, but may wait for a server first. Does nothing if the player has opened or closed a screen meanwhile.
     void Enter(PanelType type, const std::any& data = {}, Action<> showComplete = {}, Action<> hideComplete = {});
+    // Opens the screen to which a quest's button Go leads, above the screens on the way there.
     void GoToPanel(QuestGoToType goToType, const std::any& data = {}, Action<> onComplete = {});
     void GoToGameMode(GameMode gameMode);
     // Whether the clock is synced with the game server's, or only whether there is a network. If not, a toast can tell the

@@ -17,7 +17,7 @@ struct COMPONENT_BASE(UIShopFeatured, Component) {
     CHILD(SceneObject, transformParent);  // the pages of the carousel
     CHILD(SceneObject, uiShopItems);
 
-    void Refresh(ShopTabType groupType, bool init);
+    void Refresh(ShopTabType groupType, bool init);  // turns to the page of this pack, except with init
 
 private:
     void InitFeatured(ShopTabType type);

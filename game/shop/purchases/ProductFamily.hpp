@@ -13,9 +13,9 @@ struct PurchaseGrant {
     BaseRoamingData& save;
     const IAPProduct& product;
     const IShop& offer;
-    int number;         // the number in the product's name; 0 if it has none
-    BaseItems rewards;  // the rewards to grant; at first those of the offer
-    bool showPopup = true;
+    int number;             // the number in the product's name; 0 if it has none
+    BaseItems rewards;      // the rewards to grant; at first those of the offer
+    bool showPopup = true;  // whether the game shows the rewards and thanks the player
 };
 
 struct ProductFamily {

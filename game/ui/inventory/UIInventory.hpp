@@ -22,7 +22,7 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
                  BaseItems itemBlacks = {}, bool isGoToTop = false);
     // Shows these items without filtering them. Without canShowBlack, their black marks are neither shown nor changed.
     void SetItems(BaseItems items, Action<UIBaseItem&> click, int showBackground, bool canShowBlack = true);
-    static BaseItems GetData(InventoryType type);
+    static BaseItems GetData(InventoryType type);  // the player's items of this type, unsorted
 
     // These change a single cell. They ignore items and indices without a cell.
     int GetItemIndex(const BaseItem& item) const;  // index of the item's cell; -1: none

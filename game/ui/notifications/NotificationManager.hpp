@@ -35,12 +35,12 @@ struct COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) 
     void SetDataStat(UnitType hero, const AccessoryItem* itemUnequip, const AccessoryItem* itemEquip);
 
     void ShowAchivement(const IQuest& quest);
-    void ShowHideChest(const BaseItem& found);
+    void ShowHideChest(const BaseItem& found);  // shows what a hidden treasure contained
 
     void PurchasedBundle();
     void ReachedMaxLevel();
     void OpenIn(int64_t seconds);
-    void NumberOnly();
+    void NumberOnly();                                                    // tells the player to enter a number
     void CompleteStage(int chapter, ChapterMode chapterMode, int stage);  // numbers as shown on screen, from 1
     void ReceivedReward();
     void UnlockPremium();
@@ -57,7 +57,7 @@ struct COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) 
     void UnlockAt(int mapId, ChapterMode chapterMode, int stage);  // numbers as stored, from 0
     void UnlockAtHero(UnitType unitType) { SetData(GetNotiHeroLock(unitType)); }
     static std::string GetNotiHeroLock(UnitType unitType);  // tells how to get the hero
-    void ShowLock();
+    void ShowLock();                                        // tells that the player does not have this hero yet
     void UnlockNextDay();
     void RequireConnect();
     void CantShowAds();

@@ -26,6 +26,7 @@ struct COMPONENT_BASE(UIHero, EventListener) {
     // These operations show the given skins, named or by id, in place of the hero's own. The view keeps them until others are
     // given.
     void SetData(UnitType unitType, const std::string& costume, const std::string& weapon);
+    // With showSkinSet, the weapon skin 0 is the look of the weapon that the player's hero wears.
     void SetData(UnitType unitType, int costumeId, int weaponId, bool showSkinSet);
     void SetAndInitSkin(UnitType unitType);  // keeps the skins that the player's hero wears now
 

@@ -17,7 +17,8 @@
 #include "tests/support/Player.hpp"
 
 namespace {
-// Zedivi with round stats, wearing pieces of one set that are not in the save. `set` is the text of the set's component.
+// Zedivi with round stats, wearing pieces of one set that are not in the save. `set` is the component of the set's effect, as
+// written in a template.
 struct SetFight : Player, Fight {
     SetFight(const std::string& set, int setId, int count) : Fight("Hero/0000_Zedivi") {
         WriteFile(field.files.Folder() + "Test/Sets.txt", fmt::format("Sets + SetEquipments\n  Set + {} setId={}", set, setId));

@@ -99,7 +99,7 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     user->SettingRoammingData().musicValue = 0.25f;
     DataUtility::AddData(BaseItem(15401, 1, ItemType::Equipment), "test", true);
     GameData::Instance().Trigger();
-    user.game.Setup().ReloadGame(true);  // grants what belongs to the progress, as a restore would do
+    user.game.Setup().ReloadGame(true);  // grants whatever the won stages unlock, as a restore would do
     user->RefreshData();
     ExpectedLog log;
     Log::isShown = true;

@@ -169,7 +169,8 @@ TEST_CASE("An arena season: opponents, results, an unfinished battle, and the re
     ServerResult<ArenaBattleHistories> history;
     arena.GetBattleHistory(history, true);
     CHECK(history.Succeeded().size() == 2);
-    ArenaPrefsData& prefs = PrefsRoamingData::Instance()->ArenaPrefsData();  // tells attacks from defences in the log
+    // The device remembers which battles of the history were the player's own attacks.
+    ArenaPrefsData& prefs = PrefsRoamingData::Instance()->ArenaPrefsData();
     CHECK(std::ranges::any_of(history.data, [&](auto& each) { return prefs.GetEnemyWin(each->playerId, each->Time); }));
 
     ServerResult<RankedPlayers> ranking;
