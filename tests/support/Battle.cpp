@@ -77,7 +77,7 @@ static void WinFirstStages(int count, UnitType leader) {
     GameData::Instance().ClearCacheHero();
 }
 
-// Enhances worn equipment, and then trains the heroes, until they have this power, which takes weeks of play.
+// Stands in for weeks of play: enhances worn equipment, and then trains the heroes, until they have this power.
 static void Grow(int power) {
     std::vector<UnitType> heroes = BattleStartData::Instance().Heroes();
     auto isStrong = [&] {
