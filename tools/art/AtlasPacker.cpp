@@ -10,7 +10,7 @@
 #include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
 
-static constexpr int padding = 2;  // keeps neighbours from bleeding into each other
+static constexpr int padding = 2;  // pixels between pictures, which keep them from bleeding into each other
 
 static bool IsSame(const Canvas& a, const Canvas& b) {
     if (a.width != b.width || a.height != b.height) return false;

@@ -30,7 +30,7 @@ private:
         Vector2 pivot;
         std::vector<float> border;
         size_t batch = 0;
-        int same = -1;  // an earlier identical picture, whose place is shared
+        int same = -1;  // index of an earlier identical picture, whose place is shared; -1: none
         int page = -1, x = 0, y = 0;
     };
     void Insert(const std::string& name, const Canvas& picture, const Rect& part, Vector2 pivot, std::vector<float> border);
@@ -41,6 +41,6 @@ private:
     void WritePage(const std::string& base, int page, const Page& size, float scale) const;
 
     int usualSide;
-    std::vector<float> scales;  // by batch
+    std::vector<float> scales;  // pixels per unit of length, for each batch
     std::vector<Picture> pictures;
 };

@@ -76,7 +76,7 @@ static void ClearOutdated(const std::vector<BakeJob>& jobs, const std::string& b
             outdated.push_back(entry.path());
         }
     }
-    // So that this happens only once: another baker may produce such a file from now on.
+    // Removes the stamps too. Another baker may produce such a file from now on, which must not be deleted again.
     for (const auto& stamp : outdated) std::filesystem::remove(stamp);
 }
 

@@ -8,11 +8,11 @@ class BakedUnit {
 public:
     struct Pose {
         std::vector<Transform> bones;    // in metres, y up
-        std::vector<std::string> shown;  // by slot
+        std::vector<std::string> shown;  // name of the attachment that each slot shows
         std::vector<Color> colors;
     };
 
-    // Later skins replace earlier ones.
+    // Later skins take precedence over earlier ones.
     BakedUnit(const std::string& baked, const std::string& name, std::vector<std::string> skins);
     Pose PoseAt(const AnimationData& animation, float time) const;
     const AnimationData* Find(const std::string& animation) const;

@@ -24,7 +24,7 @@ private:
     uint32_t state;
 };
 
-// Smooth noise from 0 to 1, with a new value at each whole number. It repeats after `period` of these.
+// Smooth noise from 0 to 1, with a new value at each whole number. The values repeat after `period` numbers.
 inline double Noise(double x, int seed, int period = 1 << 20) {
     double whole = std::floor(x), share = x - whole;
     auto value = [&](int at) {

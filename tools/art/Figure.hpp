@@ -20,7 +20,7 @@ enum class Material { Plain, Metal, Fur, Cloth };
 
 struct Part {
     std::string name, parent;  // "root" is the ground below the unit
-    Vector2 joint;             // relative to the parent's joint
+    Vector2 joint;             // position of the joint, relative to the parent's joint
     int layer = 0;             // drawn in ascending order; negative layers are on the far side, which is shaded
     std::map<std::string, std::vector<Shape>> looks;  // "" is the default; keys such as face:shut select others
     float sway = 0, weight = 0;                       // sway 0: rigid; otherwise how strongly the part returns to its drawn shape
@@ -37,7 +37,7 @@ struct Leg {
 // A far hand that can hold an object: at `grip` 1 the arm follows the object.
 struct Grip {
     std::string upper, lower;
-    Vector2 hand;  // relative to the lower arm
+    Vector2 hand;  // position of the hand, relative to the lower arm
     std::string part;
     Vector2 at;
     int bend;
@@ -63,7 +63,7 @@ struct Key {
     Ease ease;  // easing of the movement towards this key
     Numbers value{};
     bool stays = false;    // the foot keeps its place on the ground
-    bool isAdded = false;  // a difference to the previous key
+    bool isAdded = false;  // the value is added to that of the previous key
 };
 struct Event {
     float frame;
@@ -103,11 +103,11 @@ struct Figure {
 
     int Find(const std::string& part) const;  // -1 if there is none
     const Part& At(const std::string& part) const { return parts[Find(part)]; }
-    bool HangsOn(const std::string& part, const std::string& above) const;  // whether it is that part, or below it
+    bool HangsOn(const std::string& part, const std::string& above) const;  // also true for `above` itself
     float LegLength() const;
     // Factor for all distances in keys, so that giants can use a goblin's animations.
     float Stride() const { return rigLeg > 0 ? LegLength() / rigLeg : 1; }
-    Vector2 Rest(const std::string& part) const;  // drawn position of its joint, relative to the ground below the unit
+    Vector2 Rest(const std::string& part) const;  // position of the part's joint in the drawing, relative to the ground
     float Height() const;                         // height of the point "head"
     Material MaterialOf(const std::string& color) const;
     Color ColorOf(const std::string& name) const;  // "cloth"; "cloth-" is darker, "cloth+" lighter

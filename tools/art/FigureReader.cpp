@@ -98,8 +98,8 @@ void FigureReader::ReadUse(const std::string& file) {
     if (figure.rigLeg == 0 && !figure.parts.empty()) figure.rigLeg = figure.LegLength();
 }
 
-// Adds the default value at the previous row of keys to lift, spin and squash that are first used later, so that they have no
-// effect before.
+// Lets lift, spin, squash and the like have no effect before their first key, by adding their default value at the start and at
+// the row of keys before it.
 void FigureReader::StartAtRest() {
     for (auto& [name, resting] : figure.animations) {
         std::set<float> rows{0};
@@ -124,7 +124,7 @@ void FigureReader::ReadColors(Words& words) {
     }
 }
 
-// material KIND COLOUR...
+// Syntax: material KIND COLOUR...
 void FigureReader::ReadMaterial(Words& words) {
     static const std::map<std::string, Material> kinds{
         {"plain", Material::Plain}, {"metal", Material::Metal}, {"fur", Material::Fur}, {"cloth", Material::Cloth}};
@@ -134,7 +134,7 @@ void FigureReader::ReadMaterial(Words& words) {
         if (isWorn) figure.materials[color] = kind->second;
 }
 
-// part NAME: redraws a part. part NAME PARENT x,y LAYER [like OTHER]: adds a part.
+// Syntax: part NAME redraws a part; part NAME PARENT x,y LAYER [like OTHER] adds one.
 void FigureReader::ReadPart(Words& words) {
     std::string name = Next(words, "a name"), parent, like;
     if (words >> parent) {
@@ -202,7 +202,7 @@ void FigureReader::ReadLeg(Words& words) {
     figure.legs.push_back(leg);
 }
 
-// grip armB foreB 0,23 sword 0,8 -1
+// Syntax: grip UPPERARM LOWERARM x,y PART x,y BEND, where x,y are the hand on the lower arm, and the handle on the part.
 void FigureReader::ReadGrip(Words& words) {
     Grip grip{Existing(Next(words, "a part")).name, Existing(Next(words, "a part")).name, NextPoint(words)};
     grip.part = Existing(Next(words, "a part")).name;
@@ -213,7 +213,7 @@ void FigureReader::ReadGrip(Words& words) {
     figure.grips.push_back(grip);
 }
 
-// box hitbox_0 PART x,y WIDTH,HEIGHT
+// Syntax: box hitbox_0 PART x,y WIDTH,HEIGHT
 void FigureReader::ReadBox(Words& words) {
     std::string name = Next(words, "a name"), owner = Next(words, "a part");
     if (owner != "root") Existing(owner);
@@ -221,7 +221,7 @@ void FigureReader::ReadBox(Words& words) {
     figure.boxes[name] = {owner, {corner.x, corner.y, size.x, size.y}};
 }
 
-// pace FACTOR [ANIMATION ...]: plays the rig's keys more slowly, for heavy units.
+// Syntax: pace FACTOR [ANIMATION ...], which plays the rig's keys more slowly, for heavy units.
 void FigureReader::ReadPace(Words& words) {
     float stretch = 1 / NextNumber(words);
     std::set<std::string> chosen;
@@ -251,7 +251,7 @@ void FigureReader::ReadPose(Words& words) {
     poses.emplace(name, keys);
 }
 
-// anim NAME LENGTH [loop] [speed UNITS] [like OTHER]
+// Syntax: anim NAME LENGTH [loop] [speed UNITS] [like OTHER]
 void FigureReader::ReadAnimation(Words& words) {
     Animation added;
     std::string name = Next(words, "a name");
@@ -274,7 +274,7 @@ void FigureReader::ReadAnimation(Words& words) {
     animation = &(figure.animations[name] = added);
 }
 
-// on FRAME NAME [VALUE] [x,y WIDTH,HEIGHT]
+// Syntax: on FRAME NAME [VALUE] [x,y WIDTH,HEIGHT]
 void FigureReader::ReadEvent(Words& words) {
     if (!animation) Fail("an event needs an animation above it");
     if (inherited.erase("events")) animation->events.clear();
@@ -306,7 +306,7 @@ void FigureReader::ReadKeys(float frame, Words& words) {
     }
 }
 
-// "torso=12", "torso+=4", "footF=20,0,15", "footF=stay,0,24" or "face:shut"
+// Reads one word of a row of keys: "torso=12", "torso+=4", "footF=20,0,15", "footF=stay,0,24" or "face:shut".
 void FigureReader::ReadKey(float frame, Ease ease, const std::string& word) {
     static const std::set<std::string> bodyTracks{"body", "squash", "spin", "lift", "turn", "travel", "wind", "grip"};
     if (size_t colon = word.find(':'); colon != std::string::npos) {
@@ -323,7 +323,7 @@ void FigureReader::ReadKey(float frame, Ease ease, const std::string& word) {
     bool isAdded = equals > 0 && word[equals - 1] == '+';
     std::string name = word.substr(0, equals - isAdded), rest = word.substr(equals + 1);
     if (!bodyTracks.count(name)) Existing(name);
-    if (isAdded && !animation->tracks.count(name)) return;  // the unit's own poses do not use this part
+    if (isAdded && !animation->tracks.count(name)) return;  // there is nothing to add to: the animation does not move this part
     if (!isAdded && inherited.erase(name)) animation->tracks.erase(name);
     Key key{.frame = frame, .ease = ease, .isAdded = isAdded};
     if (rest.starts_with("stay")) {
@@ -344,7 +344,7 @@ void FigureReader::ReadKey(float frame, Ease ease, const std::string& word) {
         for (size_t i = 0; i < key.value.size(); i++) key.value[i] += base->value[i];
     }
     if (key.stays && (track.empty() || track.front().frame >= frame)) Fail("'" + name + "' has no earlier place to stay at");
-    std::erase_if(track, [&](const Key& old) { return old.frame == frame; });  // later words replace those of the pose
+    std::erase_if(track, [&](const Key& old) { return old.frame == frame; });  // a key on the line replaces that of a pose
     track.insert(std::upper_bound(track.begin(), track.end(), key, [](const Key& a, const Key& b) { return a.frame < b.frame; }),
                  key);
 }

@@ -169,7 +169,7 @@ float Motion::Swing(const Part& part, const Transform& base, float parentAngle, 
         strand.tip = {joint.x + (isRight ? aside : -aside), floor};
         strand.speed.y = std::min(strand.speed.y, 0.f);
     }
-    // Limited, so that it never bends through the body.
+    // Limits the angle, so that the part never bends through the body.
     return Clamp(Wrapped(AngleOf(strand.tip - joint) - drawn - parentAngle), -70, 70);
 }
 

@@ -17,7 +17,7 @@ public:
 
     // Moves on by one frame. Swaying parts depend on the frame before.
     Stance Step();
-    Stance At(float frame) const;         // without changing the simulation
+    Stance At(float frame) const;         // the pose at this frame; does not change the simulation
     Vector2 TravelAt(float frame) const;  // how far the game has moved the unit since the start
 
 private:
@@ -25,12 +25,12 @@ private:
         Vector2 tip, speed;
         bool isStarted = false;
     };
-    using Angles = std::vector<float>;  // of each part on screen, before the body spins
+    using Angles = std::vector<float>;  // angle of each part on the screen, before the body spins
 
     Numbers ValueAt(const std::string& track, float frame, Numbers fallback = {}) const;
     float Flow(const std::vector<Key>& keys, int from, int axis, float share, const std::vector<float>& ground) const;
     float GroundOf(const std::vector<Key>& keys, int index) const;
-    float AdvanceAt(float frame) const;  // the same for loops with a speed
+    float AdvanceAt(float frame) const;  // how far the unit has advanced over the ground; in loops, by `speed`
     void Plant(const Leg& leg, const Transform& hips, float frame, std::map<std::string, float>& angles) const;
     void Reach(const Grip& grip, const Stance& stance, const Transform& shoulder, float share,
                std::map<std::string, float>& angles) const;

@@ -137,7 +137,7 @@ static std::string Encode(const std::vector<uint8_t>& pixels, int width, int hei
 void Canvas::Save(const std::string& pngFile) const {
     std::vector<uint8_t> pixels = StraightPixels(*this);
     BleedColor(pixels, width, height);
-    // Flat colours are a third smaller without filters, shaded ones with them.
+    // Without filters, a PNG of flat colours is a third smaller; with them, one of shaded colours is.
     std::string flat = Encode(pixels, width, height, PNG_FILTER_NONE), shaded = Encode(pixels, width, height, PNG_ALL_FILTERS);
     if (!WriteFile(pngFile, flat.size() < shaded.size() ? flat : shaded)) Fail("cannot write " + pngFile);
 }

@@ -50,14 +50,14 @@ struct Knot {
 };
 std::vector<Knot> ParseKnots(std::string_view text);  // "x,y x,y! x,y,size", where ! marks a corner; an error ends the program
 
-// These replace the pen's path.
+// These functions replace the pen's path.
 void TraceRing(cairo_t* pen, const std::vector<Knot>& knots, bool closed = true);
 void TraceTube(cairo_t* pen, const std::vector<Knot>& knots);  // a chain of circles, for limbs, horns, hair and tails
 void TraceOval(cairo_t* pen, double x, double y, double radiusX, double radiusY, double degrees = 0);
 inline void TraceCircle(cairo_t* pen, double x, double y, double radius) { TraceOval(pen, x, y, radius, radius); }
 void TraceBox(cairo_t* pen, const Rect& box, double radius = 0);
 
-// Fills the path with a colour, and shades it with a gradient, a soft and a sharp shadow, a lit edge and a contour.
+// How FillForm shades a shape: with a gradient, a soft and a sharp shadow, a lit edge and a contour.
 struct Shading {
     double depth = 7;     // width of the shadow; small values suit faces
     double shadow = .85;  // strength of the shadow
@@ -83,7 +83,7 @@ void FillRadial(cairo_t* pen, double x, double y, double radius, const std::vect
 void DrawPicture(cairo_t* pen, const Canvas& picture, const Rect& box, double alpha = 1);
 void DrawGlow(cairo_t* pen, double x, double y, double radius, Color color);  // with additive blending
 void DrawRays(cairo_t* pen, double x, double y, double radius, int count, double turn, Color near, Color far);
-// Adds a blurred copy as light; both must have the same size.
+// Adds a blurred copy of `source` as light. Both canvases must have the same size.
 void AddBloom(Canvas& canvas, const Canvas& source, double sigma, double alpha);
 // Draws a label for contact sheets, starting at x on the base line. Returns its width.
 double DrawLabel(cairo_t* pen, double x, double y, double size, const std::string& text, Color color = {1, 1, 1, .9f});

@@ -5,8 +5,8 @@
 
 #include "tools/art/Surface.hpp"
 
-static constexpr double outline = 1.9;  // outside the shape; the same for all units
-static constexpr int finer = 2;         // drawn at this factor and then reduced
+static constexpr double outline = 1.9;  // width of the contour outside the shape; the same for all units
+static constexpr int finer = 2;         // parts are drawn this many times larger, and then reduced
 
 static void Trace(cairo_t* pen, const Shape& shape) {
     const std::vector<Knot>& knots = shape.knots;

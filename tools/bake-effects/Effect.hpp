@@ -10,12 +10,12 @@ ENUM(ShapeKind, Arc, Cut, Burst, Ring, Cloud, Flame, Bolt, Beam, Spikes, Roots, 
 // Lengths are in metres, y points up, angles are in degrees counter-clockwise from the right. Curves cover the shape's lifetime.
 struct Shape {
     ShapeKind kind = ShapeKind::Glow;
-    FIELD(std::vector<Color>, colors, {Hex("ffffff")});  // from the inside, or from the light, to the edge
+    FIELD(std::vector<Color>, colors, {Hex("ffffff")});  // from the inside to the edge; if `lit`, from light to shadow
     FIELD(bool, soft);  // smooth colours and a fading edge; otherwise flat colours with a sharp edge
-    FIELD(bool, lit);   // for clouds: colours depend on the light instead of the depth
+    FIELD(bool, lit);   // for clouds: colours follow the light instead of the depth
     FIELD(LifeCurve, alpha, 1);
     FIELD(Vector2, life, 0, 1);    // start and end, as fractions of the effect's duration
-    FIELD(Vector2, at);            // position of its middle
+    FIELD(Vector2, at);            // position of the shape's middle
     FIELD(Vector2, move);          // movement until the end
     FIELD(LifeCurve, size, 1);     // radius, length or height
     FIELD(LifeCurve, width, .2f);  // thickness: in metres for lines, as a fraction of the radius for arcs
@@ -26,17 +26,17 @@ struct Shape {
     FIELD(float, grain, 3);          // density of that noise, in spots per metre
     FIELD(float, waver);             // for flames: how far rising air bends them, in metres
     FIELD(LifeCurve, head, 60);      // for an arc: angle of its end
-    FIELD(LifeCurve, tail, -60);     // and of its start
+    FIELD(LifeCurve, tail, -60);     // for an arc: angle of its start
     FIELD(int, count, 8);            // number of small shapes, spikes or bolts
-    FIELD(Vector2, spread, 0, 360);  // directions in which they fly
-    FIELD(LifeCurve, reach, 1);      // distance they have flown
-    FIELD(float, start);             // distance from the middle at which they start
-    FIELD(float, fall);              // metres they have fallen at the end
-    FIELD(float, vary, .4f);         // random variation
-    FIELD(float, spin);              // rotation during their lifetime, in degrees
-    FIELD(float, orbit);             // movement around the middle during their lifetime, in degrees
-    FIELD(Vector2, area);            // size of the area in which they start
-    FIELD(float, stagger);           // 1: they start one after the other; in a looping effect, continuously
+    FIELD(Vector2, spread, 0, 360);  // range of directions in which small shapes fly
+    FIELD(LifeCurve, reach, 1);      // distance that small shapes have flown
+    FIELD(float, start);             // distance from the middle at which small shapes start
+    FIELD(float, fall);              // metres that small shapes have fallen at the end
+    FIELD(float, vary, .4f);         // random variation of sizes and distances, as a fraction
+    FIELD(float, spin);              // rotation of small shapes during their lifetime, in degrees
+    FIELD(float, orbit);             // movement of small shapes around the middle during their lifetime, in degrees
+    FIELD(Vector2, area);            // size of the area in which small shapes start
+    FIELD(float, stagger);           // 1: small shapes start one after the other; in a looping effect, continuously
     FIELD(int, seed);
 };
 

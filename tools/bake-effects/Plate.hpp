@@ -7,8 +7,8 @@ class Plate {
 public:
     Plate(const Effect& effect);
 
-    // Gets a value for each point of a box, in metres. Values above 0 replace earlier ones (Cover), or the greater one stays
-    // (Join).
+    // Calls valueAt for each point of the box around `center`, in metres. With Cover, values above 0 replace earlier ones. With
+    // Join, the greater value stays.
     enum Mode { Cover, Join };
     template <class F> void Draw(Vector2 center, Vector2 reach, F&& valueAt, Mode mode = Cover) {
         int left = std::max(0, int((center.x - reach.x - corner.x) * scale)),

@@ -99,7 +99,7 @@ static void DrawBubble(Plate& plate, const Stand& stand) {  // transparent insid
     });
 }
 
-static void DrawBeam(Plate& plate, const Stand& stand) {  // from its middle to the right
+static void DrawBeam(Plate& plate, const Stand& stand) {  // a beam from the shape's middle to the right
     plate.Draw(stand.middle + stand.right * (stand.size / 2), stand.size / 2 + stand.width, [&](Vector2 point) {
         Vector2 inside = stand.Inside(point);
         float along = inside.x / stand.size;
@@ -263,7 +263,7 @@ static void DrawBlock(Plate& plate, const Stand& stand) {  // a clump of ice aro
 // ---- many small ones
 
 struct Flier {
-    float time;          // of its own lifetime
+    float time;          // fraction of its own lifetime that has passed
     Vector2 place, way;  // position and direction
     float size, turn;
     int index;
@@ -347,7 +347,8 @@ static void DrawSparks(Plate& plate, const Stand& stand, bool loops) {
     }
 }
 
-// Small shapes have their own coordinates from -1 to 1. These return how deep a point is inside; `tone` is its brightness.
+// Small shapes have their own coordinates from -1 to 1. Both functions return how deep a point is inside the shape; `tone` is
+// its brightness there.
 static float InsidePolygon(Vector2 point, std::initializer_list<Vector2> corners) {  // corners in clockwise order
     float depth = 1e9f;
     for (auto corner = corners.begin(); corner != corners.end(); corner++) {

@@ -41,7 +41,7 @@ static std::string EventsBetween(const Animation& animation, float after, float 
     return text;
 }
 
-// Evenly distributed, but denser while a hit box is active.
+// The frames that a sheet shows: evenly distributed, but denser while a hit box is active.
 static std::vector<float> FramesToShow(const Animation& animation, int count) {
     int length = int(animation.length);
     std::vector<float> weight(length + 1, 1), frames;
@@ -188,7 +188,7 @@ void FigureSheet::DrawPortrait(const std::string& png) const {
     page.Save(png);
 }
 
-// Up to about one unit per frame is invisible; a bit more when a foot leaves or reaches the ground.
+// A slip of about one unit per frame is invisible, and a bit more when a foot leaves or reaches the ground.
 void FigureSheet::Report(const std::string& name) const {
     FootSlip slip = WorstSlip(figure, figure.animations.at(name));
     if (slip.units > 1.5f)

@@ -3,7 +3,7 @@
 #include "tools/art/Motion.hpp"
 
 struct FootSlip {
-    float units = 0;  // in one frame
+    float units = 0;  // how far the foot slips in one frame
     int frame = 0;
 };
 

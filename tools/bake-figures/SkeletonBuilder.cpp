@@ -65,7 +65,7 @@ int SkeletonBuilder::SlotOf(const std::string& name) const {
 void SkeletonBuilder::AddBones() {
     int root = AddBone("root", -1, {});
     ground = AddBone("ground", root, {});               // squashes the figure towards the ground
-    middle = AddBone("rotate", ground, figure.middle);  // only rotated by the game
+    middle = AddBone("rotate", ground, figure.middle);  // the game rotates it; animations never do
     spin = AddBone("spin", middle, {});
     for (const Part& part : figure.parts) {
         int parent = figure.Find(part.parent);
@@ -146,7 +146,7 @@ void SkeletonBuilder::AddSkins(const std::string& folder) {
             if (!pictures.count(name)) families[name].insert(FamilyOf(skin));
     }
     for (const auto& [name, drawers] : families)
-        if (drawers.size() > 1) {  // otherwise the skin applied last would hide the other
+        if (drawers.size() > 1) {  // the skin applied last would hide the other's picture
             std::fprintf(stderr, "%s: %s is changed by skins of both %s and %s; use colours of its own\n", figure.name.c_str(),
                          name.c_str(), drawers.begin()->c_str(), drawers.rbegin()->c_str());
             std::exit(1);

@@ -158,7 +158,7 @@ std::optional<SmearPlace> Smear::PlaceOn(const std::vector<Blade>& way) {
     float span = 0;
     for (size_t i = 1; i < way.size(); i++) span += between(way[i - 1].tip - center, way[i].tip - center);
     float size = reach.Length() / radius;
-    if (size > 2.2f && reach.Length() > 3 * blade.Length()) return std::nullopt;  // almost straight
+    if (size > 2.2f && reach.Length() > 3 * blade.Length()) return std::nullopt;  // the strike is almost straight
     int best = spans[0];
     for (int known : spans)
         if (std::fabs(known - std::fabs(span)) < std::fabs(best - std::fabs(span))) best = known;

@@ -17,7 +17,7 @@ struct Blade {
 };
 
 namespace Smear {
-constexpr float radius = 100;  // of the crescents as drawn
+constexpr float radius = 100;  // radius of the crescents as they are drawn
 constexpr int stages = 3;
 struct Picture {
     std::string name;

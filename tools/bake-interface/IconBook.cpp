@@ -7,7 +7,7 @@
 
 #include "engine/core/Content.hpp"
 
-static constexpr double outlineWidth = 7;   // of the thick contour, for an icon at full size
+static constexpr double outlineWidth = 7;   // width of the thick contour, for an icon at full size
 static constexpr double outlineDrop = 1.6;  // the contour is thicker at the bottom, which gives icons weight
 
 // ---- reading
@@ -36,7 +36,8 @@ static std::vector<Knot> Oval(const Knot& middle, const Knot& radius) {
     return ring;
 }
 
-// ":" is the ring itself, "|" its right half from top to bottom, "+" the ring and its mirror image, "@" centre and radii.
+// The sign before a ring tells what it stands for: ":" the ring itself, "|" its right half from top to bottom, "+" the ring and
+// its mirror image, "@" centre and radii.
 static std::vector<std::vector<Knot>> RingsOf(char sign, const std::vector<Knot>& ring) {
     if (sign == '@') return {Oval(ring[0], ring[1])};
     if (sign == ':') return {ring};

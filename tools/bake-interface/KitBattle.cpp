@@ -53,7 +53,7 @@ void Kit::AddBattle() {
             canvas.pen, 44, 44, 44,
             {{0, gold.WithAlpha(0)}, {.72, gold.WithAlpha(0)}, {.84, gold}, {.9, gold.WithAlpha(.5f)}, {1, gold.WithAlpha(0)}});
     });
-    // Over the whole screen; white, so that it can have any colour.
+    // Covers the whole screen. It is white, so that the game can give it any colour.
     Add("Vignette", {64, 64}, {}, 0, [](Canvas& canvas, const Rect& box) {
         cairo_rectangle(canvas.pen, box.x, box.y, box.width, box.height);
         FillRadial(canvas.pen, 32, 32, 46, {{0, {1, 1, 1, 0}}, {.58, {1, 1, 1, 0}}, {.8, {1, 1, 1, .4f}}, {1, {1, 1, 1, 1}}});

@@ -1,5 +1,5 @@
-// The colours for drawing one picture, by the words in its text: "ff8800", "gold", or a role such as "metal", whose colour
-// depends on the grade or set. "gold-" is darker, "gold+" lighter; several signs add up.
+// Finds the colour for a word in a drawing's text: "ff8800", "gold", or a role such as "metal", whose colour depends on the
+// grade or set. "gold-" is darker, "gold+" lighter; several signs add up.
 #pragma once
 #include "tools/bake-interface/Theme.hpp"
 

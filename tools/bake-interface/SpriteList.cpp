@@ -70,7 +70,7 @@ struct SpriteList::Reader {
         Fail("no list '" + name + "'");
     }
 
-    // NAME = PICTURE [x,y[,size]] [+ PICTURE ...] [grey] [round] [size N] [palette NAME]
+    // Syntax: NAME = PICTURE [x,y[,size]] [+ PICTURE ...] [grey] [round] [size N] [palette NAME]
     void ReadSprite(const std::string& line, const std::vector<std::string>& values) {
         std::istringstream words(line);
         std::string equals, word;

@@ -34,14 +34,14 @@ struct Layer {
     FIELD(float, release, 0);    // 0: the note is not damped on release
     FIELD(Floats, tremolo, {});  // times per second, depth
 
-    // For tone and voice
+    // Fields for the sources tone and voice
     FIELD(int, voices, 1);
     FIELD(float, detune, 0);     // cents between the lowest and the highest voice; a ring or string has two
     FIELD(Floats, vibrato, {});  // times per second, cents, seconds until full strength
     FIELD(float, drift, 0);      // random change of pitch, in cents
     FIELD(Wave, wave, Wave::Sine);
     FIELD(Floats, partials, {});  // for sine: volume of the harmonics
-    FIELD(Floats, bell, {});      // for sine: frequency modulation by another one: ratio, depth, decay
+    FIELD(Floats, bell, {});      // for sine: frequency modulation by another sine: ratio, depth, decay
     FIELD(SoundCurve, mouth, 3);  // for voice: the vowels
     FIELD(float, size, 1);        // for voice: size of the head; goblins have .7
     FIELD(float, growl, 0);       // for voice: 0 to 1
@@ -49,7 +49,7 @@ struct Layer {
 
     FIELD(float, grains, 0);  // for noise: separate clicks, this many per second
 
-    // For ring and string
+    // Fields for the sources ring and string
     FIELD(Floats, modes, {1});  // frequencies of a ring as multiples of its pitch
     FIELD(float, tilt, .5f);    // how much quieter high frequencies are
     FIELD(float, damp, .5f);    // how much faster high frequencies fade

@@ -1,5 +1,5 @@
 // Bakes sounds and music from text. In content/Art:
-//   Sounds/All.instruments      what the others play
+//   Sounds/All.instruments      the instruments that sounds and music play
 //   Sounds/FOLDER.sounds        becomes Audio/FOLDER/NAME.ogg for each sound in it, NAME.2.ogg ... for its variants
 //   Sounds/PATH.music           becomes Audio/PATH.ogg
 //   Music/NAME.music            becomes Audio/Music/NAME.ogg

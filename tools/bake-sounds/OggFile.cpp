@@ -39,7 +39,7 @@ bool WriteOgg(const std::string& file, const Stereo& sound, bool isStereo, float
                 room[1][i] = sound.right[at + i];
             } else room[0][i] = (sound.left[at + i] + sound.right[at + i]) / 2;
         }
-        vorbis_analysis_wrote(&state, int(size));  // marks the end
+        vorbis_analysis_wrote(&state, int(size));  // a size of 0 marks the end
         while (vorbis_analysis_blockout(&state, &block) == 1) {
             vorbis_analysis(&block, nullptr);
             vorbis_bitrate_addblock(&block);

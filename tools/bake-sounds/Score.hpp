@@ -20,7 +20,7 @@ struct ScoreNote {
 
 class Score {
 public:
-    // Repeats the text until the section is full. `from` is the lowest pitch of notes that follow the chords.
+    // Read repeats its text until the section is full; `from` is the lowest pitch of notes that follow the chords.
     explicit Score(std::string_view chords);
     std::vector<ScoreNote> Read(std::string_view text, int from);
 

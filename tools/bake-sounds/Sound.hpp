@@ -20,7 +20,7 @@ struct Sound {
     };
 
     FIELD(int, variants, 1);     // number of slightly different files, for frequent sounds
-    FIELD(float, vary, .05f);    // how much their pitch differs
+    FIELD(float, vary, .05f);    // how much the pitch of the variants differs
     FIELD(float, room, .1f);     // volume of the reverberation
     FIELD(float, hall, .8f);     // duration of the reverberation in seconds
     FIELD(Floats, echo, {});     // seconds between echoes, volume relative to the one before

@@ -3,7 +3,7 @@
 #include "tools/art/Chance.hpp"
 #include "tools/bake-stages/StageLook.hpp"
 
-// What is added to the picture after painting, from the stage's look.
+// The parts of a stage's look that are added to a picture after painting.
 enum class Finish { None, Light, Full };  // none; light and haze; also snow or moss
 
 inline void TracePolygon(cairo_t* pen, const std::vector<Knot>& points) {

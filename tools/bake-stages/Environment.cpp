@@ -46,7 +46,7 @@ std::string WriteEnvironment(const Stage& stage, const std::vector<StageLayer>& 
             text += " " + SpriteComponent(path, sprite, layer.plane, wish.thing && wish.thing->isLight, order++) + "\n";
             if (!wish.thing || !wish.thing->flame.size) continue;
             Thing::Flame flame = wish.thing->flame;
-            float size = sprite.size * wish.size / wish.thing->height;  // in metres, where the thing stands
+            float size = sprite.size * wish.size / wish.thing->height;  // ratio of its height here to the designed one
             text += FlameObject(sprite.position + Vector2(flame.x, flame.y) * size, flame.size * size * 1.9f, order++);
         }
     }

@@ -23,7 +23,7 @@ static float Smooth(float value) {
     return value * value * (3 - 2 * value);
 }
 
-// How exposed each pixel is from one direction: 1 if the picture ends within that distance.
+// How exposed each pixel is in the direction of `reach`: 1 if the picture ends within that distance.
 class Openness {
 public:
     Openness(const Canvas& canvas, Vector2 reach, double softness) : mask(canvas.width, canvas.height, CAIRO_FORMAT_A8) {
@@ -59,7 +59,7 @@ static void FinishPicture(Canvas& body, const StageLook& look, Plane plane, Fini
     const PlaneTraits& traits = TraitsOf(plane);
     float rim = std::max(1.1f, pixelsPerMetre * .022f);
     Vector2 toSun(look.sun.x > 0 ? rim : -rim, -rim);
-    Openness open(body, toSun, rim * .45), thin(body, toSun * -2.2f, rim * .45);  // no lit edge on single blades of grass
+    Openness open(body, toSun, rim * .45), thin(body, toSun * -2.2f, rim * .45);  // `thin`: no lit edge on blades of grass
     bool isFront = plane == Plane::Front;                                         // drawn dark against the light
     Color veil = Mix(look.mist, look.haze, Clamp((traits.follow - .2f) * 1.5f, 0, 1));
     float rimShare = look.light.a * (isFront ? .12f : .75f);
@@ -99,7 +99,7 @@ static void AddShine(Canvas& body, const Canvas& shine, Plane plane) {
 // Darkens the road around the feet of what stands on it.
 static void AddContactShadow(Canvas& body, Vector2 foot, float pixelsPerMetre) {
     const uint8_t* row = body.Pixels() + size_t(foot.y - pixelsPerMetre * .05f) * body.Stride();
-    std::vector<Vector2> feet;  // start and end of each
+    std::vector<Vector2> feet;  // start and end of each foot, in pixels
     for (int x = 0; x < body.width; x++) {
         if (row[x * 4 + 3] <= 200) continue;
         if (feet.empty() || float(x) - feet.back().y > pixelsPerMetre * .3f) feet.push_back({float(x), float(x)});

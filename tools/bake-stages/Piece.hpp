@@ -5,8 +5,8 @@
 
 struct Piece {
     Canvas picture;
-    Vector2 foot;          // in the picture's pixels; for strips at the left end
-    float pixelsPerMetre;  // at its size in the stage
+    Vector2 foot;          // position of the foot in the picture, in pixels; of a strip, its left end
+    float pixelsPerMetre;  // resolution of the picture at its size in the stage
     bool isLight = false;
 };
 

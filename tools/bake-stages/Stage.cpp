@@ -73,7 +73,7 @@ void Stage::Wish(PieceWishes& wishes) const {
             }
 }
 
-// The range in which a layer must not be empty. The camera sees the layer's x in the middle of the view from x / (1 - follow).
+// The range in which a layer must not be empty. Its x is in the middle of the view when the camera is at x / (1 - follow).
 static Vector2 ReachOf(const StageItem& item, float stays, float width) {
     if (stays == 0) return {std::max(item.from, -Stage::halfView), std::min(item.to, Stage::halfView)};
     return {std::max(item.from * stays, -Stage::halfView), std::min(item.to * stays, width * stays + Stage::halfView)};
@@ -83,10 +83,10 @@ std::vector<StageSprite> Stage::ArrangeStrip(const StageItem& item, Plane plane)
     float stays = 1 - TraitsOf(plane).follow, length = item.strip->length;
     auto [from, to] = ReachOf(item, stays, width);
     std::vector<StageSprite> sprites;
-    if (stays == 0) {
+    if (stays == 0) {  // a single strip is wide enough
         from = -length / 2;
         to = from + .1f;
-    }  // a single one is wide enough
+    }
     for (float x = from; x < to; x += length)
         sprites.push_back({KeyOf(item, plane, 0), {x, item.up + TraitsOf(plane).rise}, 1, 0, false, item.color});
     return sprites;

@@ -8,8 +8,8 @@
 // A line of the text: a thing or a strip, and its position.
 struct StageItem {
     FIELD(std::vector<float>, at);  // positions in metres: where the camera sees it in the middle of the view
-    FIELD(float, every);            // or: one at random in every so many metres
-    FIELD(float, from, -1000);      // range of these positions
+    FIELD(float, every);            // instead of `at`: one at a random place in each stretch of this length
+    FIELD(float, from, -1000);      // where a strip, or the things placed by `every`, begin and end
     FIELD(float, to, 1000);
     FIELD(float, size);          // height in metres; 0: the thing's own
     FIELD(float, spread, .18f);  // random variation of scattered things

@@ -25,7 +25,7 @@ struct StageLook {
     FIELD(Color, ambient, Hex("ffffff"));  // light on everything; blue and dark at night
     FIELD(Color, light, Hex("fff3c4"));    // colour of edges that face the sun
     FIELD(Color, haze, Hex("c4e2f4"));     // colour of distant things
-    FIELD(Color, mist, Hex("a4cfc4"));     // the same near the ground
+    FIELD(Color, mist, Hex("a4cfc4"));     // colour of distant things near the ground
     FIELD(float, haziness, 1);
     FIELD(CapKind, cap, CapKind::None);  // snow or moss on all surfaces
     FIELD(Color, capColor, Hex("f2f8ff"));

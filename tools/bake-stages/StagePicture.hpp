@@ -4,7 +4,7 @@
 
 using Pieces = std::map<std::string, Piece>;
 
-// The pen's unit is a metre from the ground below the camera; y points down.
+// The pen's unit is a metre, its origin is on the ground below the camera, and y points down.
 void DrawLayer(cairo_t* pen, const StageLayer& layer, const Pieces& pieces, float cameraX);
 
 // The picture on a stage's card: a narrow view without weather and foreground. It gets dark below the road, where the card has

@@ -45,7 +45,7 @@ StageSheet::StageSheet(const BakeFolders& folders, const Stage& stage, const Pie
     }
 }
 
-// The pen's unit is a metre from the ground below the camera.
+// The pen's unit is a metre, and its origin is on the ground below the camera.
 void StageSheet::DrawFighters(cairo_t* pen) const {
     for (size_t i = 0; i < fighters.size(); i++) {
         const AnimationData* idle = fighters[i].Find("idle");
@@ -58,9 +58,10 @@ void StageSheet::DrawFighters(cairo_t* pen) const {
     }
 }
 
-// Marks the places of the stick and the buttons. The pen's unit is a point from the upper left corner of a 1280 x 720 screen.
+// Marks the places of the stick and the buttons. The pen's unit is a point, and its origin is the upper left corner of the
+// screen, which has 1280 x 720 points.
 void StageSheet::DrawControls(cairo_t* pen) const {
-    constexpr double margin = 24;  // of the HUD
+    constexpr double margin = 24;  // width of the HUD's margin, in points
     auto disc = [&](double x, double bottom, double radius) {
         TraceCircle(pen, x, 720 - bottom, radius);
         FillAndKeep(pen, Hex("1c1436a0"));

@@ -4,7 +4,7 @@
 
 struct Strip {
     std::string_view name;
-    float length, height, below;  // in metres; above and below the foot
+    float length, height, below;  // in metres; `height` is measured up from the foot, `below` down from it
     void (*paint)(Easel& easel, double length);
     Finish finish = Finish::Full;
 

@@ -36,7 +36,7 @@ static void PaintLifted(Easel& easel, const std::vector<Knot>& line) {
         }
     }
 }
-static void PaintRamp(Easel& easel) {  // longer than it looks, on the side where a terrace follows
+static void PaintRamp(Easel& easel) {  // extends a little beyond its upper end, where a terrace follows
     if (easel.variant) PaintLifted(easel, {{-260, -rise}, {-200, -rise}, {200, 0}});
     else PaintLifted(easel, {{-200, 0}, {200, -rise}, {260, -rise}});
 }
