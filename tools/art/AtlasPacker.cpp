@@ -71,7 +71,7 @@ bool AtlasPacker::AddTrimmed(const std::string& name, const Canvas& picture, Vec
     return true;
 }
 
-// Places pictures from the top: each where its lower edge is highest, on a page of the width that wastes the least room. Pictures
+// Places the pictures on a page, each as high up as it fits, and chooses the page width that wastes the least room. Pictures
 // that do not fit keep page -1.
 AtlasPacker::Page AtlasPacker::Arrange(std::vector<int> order, int page) {
     int side = usualSide;
@@ -174,7 +174,7 @@ int AtlasPacker::Write(const std::string& base) {
             std::erase_if(order, [&](int i) { return pictures[i].page >= 0; });
         }
     }
-    if (page == 0) WritePage(nameOf(page++), 0, {4, 4}, scales[0]);  // an atlas without pictures still needs its file
+    if (page == 0) WritePage(nameOf(page++), 0, {4, 4}, scales[0]);  // the game expects a file even without pictures
     // Removes pages of an earlier, larger atlas: the game would still find sprites there.
     for (int old = page; std::filesystem::remove(nameOf(old) + ".atlas"); old++) std::filesystem::remove(nameOf(old) + ".png");
     return page;

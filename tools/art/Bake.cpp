@@ -18,8 +18,8 @@ static uint64_t Hash(const std::string& text, uint64_t hash = 146959810393466560
     return hash;
 }
 
-// Covers the baker's own sources and the headers of the file formats. The executable would not do: it also changes with every
-// edit of the engine's core, which does not affect the art.
+// Hashes the baker's sources, and the engine's headers for the files that it writes. The executable would change with every
+// edit of the engine's core, too, which does not affect the art.
 static uint64_t HashOfBaker(const std::string& root, const std::string& baker) {
     std::set<std::string> files;
     for (const std::string& folder : {std::string("tools/art/"), "tools/" + baker + "/"})
@@ -35,7 +35,7 @@ static uint64_t HashOfBaker(const std::string& root, const std::string& baker) {
     return hash;
 }
 
-// The job's outputs, including all pages of its atlases on disk, whose number is only known after packing.
+// Returns the job's outputs. Only packing decides how many pages an atlas has, so they are looked up on the disk.
 static std::set<std::string> FilesOf(const BakeJob& job, const std::string& baked) {
     std::set<std::string> files(job.outputs.begin(), job.outputs.end());
     for (const std::string& output : job.outputs) {
@@ -76,7 +76,7 @@ static void ClearOutdated(const std::vector<BakeJob>& jobs, const std::string& b
             outdated.push_back(entry.path());
         }
     }
-    // Removes the stamps too. Another baker may produce such a file from now on, which must not be deleted again.
+    // Removes their stamps, too: if another baker makes a file of the same name later, this one must not delete it.
     for (const auto& stamp : outdated) std::filesystem::remove(stamp);
 }
 
@@ -143,7 +143,7 @@ int BakeForSheet(char** argv, BakePlan plan, const std::function<bool(const Bake
                  const std::function<int(const std::string& baked)>& draw) {
     static const std::string scratch = std::filesystem::temp_directory_path() / ("sheet-" + std::to_string(getpid()) + "/");
     static const pid_t owner = getpid();
-    std::atexit([] {  // on errors the program can end anywhere
+    std::atexit([] {  // runs even if an error ends the program early
         if (getpid() == owner) std::filesystem::remove_all(scratch);
     });
     BakeFolders folders{WithSlash(argv[1]), scratch};

@@ -6,7 +6,7 @@
 
 struct BakeJob {
     std::string name;                  // unique within its baker
-    std::vector<std::string> inputs;   // files; a change to one of them repeats the job
+    std::vector<std::string> inputs;   // files; when one of them changes, the job runs again
     std::vector<std::string> outputs;  // paths below the baked folder
     std::function<void()> run;         // runs in a process of its own; exits with a message if the sources have errors
 };

@@ -87,7 +87,7 @@ Transform BakedUnit::PlaceOf(int slot, const AttachmentData& attachment, const P
     return place;
 }
 
-// From world coordinates in metres to the pen's hundredths of a metre, with y pointing down.
+// Converts a transform from metres with y pointing up to the pen's hundredths of a metre with y pointing down.
 static cairo_matrix_t OnPage(const Transform& place) {
     return {place.xx * 100, -place.xy * 100, place.yx * 100, -place.yy * 100, place.origin.x * 100, -place.origin.y * 100};
 }

@@ -40,7 +40,7 @@ inline double Noise(double x, double y, int seed, int period = 1 << 20) {
     auto row = [&](int at) { return Noise(x, seed + int(Chance::Hash(uint32_t(at)) & 0xffffff), period); };
     return row(int(whole)) * (1 - share) + row(int(whole) + 1) * share;
 }
-// Noise with several octaves.
+// A sum of several octaves of Noise, each finer and weaker than the one before.
 inline double Fractal(double x, int seed, int period = 1 << 20, int octaves = 5) {
     double sum = 0, weight = .5, total = 0;
     for (int i = 0; i < octaves; i++, x *= 2, period *= 2, weight *= .5) {

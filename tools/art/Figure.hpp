@@ -7,7 +7,7 @@
 #include "tools/art/Paint.hpp"
 
 struct Shape {
-    // Forms are shaded and outlined. Marks are flat, and only drawn on the forms below them.
+    // The first three are forms, which are shaded and outlined. The others are marks: flat, and only visible on forms.
     enum class Kind { Blob, Tube, Oval, Paint, Spot, Shade, Line } kind;
     std::string color;
     double size;  // meaning depends on the kind: depth of the shadow, width of a line, opacity of a shade
@@ -23,7 +23,7 @@ struct Part {
     Vector2 joint;             // position of the joint, relative to the parent's joint
     int layer = 0;             // drawn in ascending order; negative layers are on the far side, which is shaded
     std::map<std::string, std::vector<Shape>> looks;  // "" is the default; keys such as face:shut select others
-    float sway = 0, weight = 0;                       // sway 0: rigid; otherwise how strongly the part returns to its drawn shape
+    float sway = 0, weight = 0;                       // sway: how strongly the part returns to its drawn shape; 0: rigid
     Vector2 tip;                                      // point farthest from the joint, where the weight of a swaying part is
     bool isHidden = false;
 };
@@ -34,7 +34,7 @@ struct Leg {
     int bend;         // 1: the knee points forward
 };
 
-// A far hand that can hold an object: at `grip` 1 the arm follows the object.
+// Lets the far hand hold an object: while the animation's value `grip` is 1, the arm follows the object.
 struct Grip {
     std::string upper, lower;
     Vector2 hand;  // position of the hand, relative to the lower arm
@@ -53,7 +53,7 @@ struct Box {
 };
 struct Trail {
     std::string part;
-    Vector2 from, to;  // the blade, which leaves a smear during hits
+    Vector2 from, to;  // both ends of the blade, which leaves a smear during hits
 };
 
 enum class Ease { Flow, Soft, Fast, Back, Line, Hold };

@@ -244,7 +244,7 @@ void FigureReader::ReadSkin(Words& words) {
     figure.skins.push_back(name);
 }
 
-// The first definition counts: a unit that defines `guard` above its rig changes the start and end of all inherited animations.
+// Syntax: pose NAME KEY... The first pose of a name counts, so a unit can replace a pose of its rig, such as `guard`, above it.
 void FigureReader::ReadPose(Words& words) {
     std::string name = Next(words, "a name"), keys;
     std::getline(words, keys);
@@ -344,7 +344,7 @@ void FigureReader::ReadKey(float frame, Ease ease, const std::string& word) {
         for (size_t i = 0; i < key.value.size(); i++) key.value[i] += base->value[i];
     }
     if (key.stays && (track.empty() || track.front().frame >= frame)) Fail("'" + name + "' has no earlier place to stay at");
-    std::erase_if(track, [&](const Key& old) { return old.frame == frame; });  // a key on the line replaces that of a pose
+    std::erase_if(track, [&](const Key& old) { return old.frame == frame; });  // a later key replaces one at the same frame
     track.insert(std::upper_bound(track.begin(), track.end(), key, [](const Key& a, const Key& b) { return a.frame < b.frame; }),
                  key);
 }

@@ -47,7 +47,7 @@ private:
     Figure figure;
     std::string folder, skin, path;
     int line = 0;
-    bool isWorn = true;    // lines of a skin only draw if the skin is worn
+    bool isWorn = true;    // false while reading the lines of a skin that is not worn
     Part* part = nullptr;  // the current part, to which shapes are added
     std::vector<Shape>* look = nullptr;
     Animation* animation = nullptr;   // the current animation, to which keys are added

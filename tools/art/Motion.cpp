@@ -7,7 +7,7 @@ static constexpr float degree = float(M_PI) / 180;
 static float AngleOf(Vector2 direction) { return std::atan2(direction.y, direction.x) / degree; }
 static float Wrapped(float degrees) { return std::remainder(degrees, 360.f); }
 
-// How much of the movement to the next key is done after this fraction of the time.
+// Returns the fraction of the movement to the next key that is done after the fraction `t` of the time.
 static float Eased(Ease ease, float t) {
     switch (ease) {
         case Ease::Soft: return 1 - std::pow(1 - t, 3.f);                                       // fast start, slow end
@@ -18,7 +18,7 @@ static float Eased(Ease ease, float t) {
     }
 }
 
-// The slope at a key. It stays within the range of the neighbours, to avoid overshooting.
+// Returns the slope of the curve at a key, which is small enough that the curve never overshoots the keys.
 static float SlopeAt(float before, float here, float after, float gapBefore, float gapAfter) {
     float a = (here - before) / gapBefore, b = (after - here) / gapAfter;
     return a * b <= 0 ? 0 : 2 * a * b / (a + b);
@@ -47,7 +47,7 @@ float Motion::AdvanceAt(float frame) const {
     return animation.isLoop ? animation.speed * frame / 60 : ValueAt("travel", frame)[0];
 }
 
-// The position of a foot's key on the ground, which the unit moves over. Between two equal positions a planted foot cannot slip.
+// Returns where a foot stands at a key, measured on the ground, not from the moving unit: so a planted foot cannot slip.
 float Motion::GroundOf(const std::vector<Key>& keys, int index) const {
     int count = int(keys.size()), turns = int(std::floor(float(index) / count));
     const Key& key = keys[index - turns * count];
@@ -118,11 +118,12 @@ static void BendLimb(Vector2 joint, Vector2 end, Vector2 upperBone, Vector2 lowe
     float atJoint = std::acos(Clamp((upper * upper + reach * reach - lower * lower) / (2 * upper * reach), -1, 1)) / degree;
     float atMiddle = std::acos(Clamp((upper * upper + lower * lower - reach * reach) / (2 * upper * lower), -1, 1)) / degree;
     float onScreen = AngleOf(way) - bend * atJoint;
-    upperAngle = Wrapped(onScreen - AngleOf(upperBone));  // relative to the previous angle, to avoid jumps by a full turn
+    upperAngle = Wrapped(onScreen - AngleOf(upperBone));  // from -180 to 180 degrees, to avoid jumps by a full turn
     lowerAngle = upperAngle + AngleOf(upperBone) + bend * (180 - atMiddle) - AngleOf(lowerBone);
 }
 
-// Rotates a leg so that its foot stands where the key says. A tilted foot rolls over its toe or heel, which stays on the ground.
+// Rotates a leg so that its foot stands where the key says. A tilted foot rolls over its toe or heel, which stays on the
+// ground.
 void Motion::Plant(const Leg& leg, const Transform& hips, float frame, std::map<std::string, float>& angles) const {
     Vector2 rest = figure.Rest(leg.foot);
     Numbers key = ValueAt(leg.foot, frame, {rest.x / stride, 0, 0});
@@ -163,7 +164,7 @@ float Motion::Swing(const Part& part, const Transform& base, float parentAngle, 
     strand.tip = joint + (strand.tip + strand.speed - joint).Normalized() * length;
     float floor = -4 - ValueAt("lift", frame)[0] * stride, above = floor - joint.y;
     if (strand.tip.y > floor && std::fabs(above) < length) {  // cloth rests on the ground
-        // Choose the side on which it hangs: on the other side it would pass through a lying body.
+        // Choose the side to which the cloth falls: on the other side it would pass through a lying body.
         float aside = std::sqrt(length * length - above * above);
         bool isRight = std::fabs(rest.x - joint.x) > length * .25f ? rest.x > joint.x : strand.tip.x > joint.x;
         strand.tip = {joint.x + (isRight ? aside : -aside), floor};

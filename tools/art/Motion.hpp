@@ -15,7 +15,7 @@ class Motion {
 public:
     Motion(const Figure& figure, const Animation& animation);
 
-    // Moves on by one frame. Swaying parts depend on the frame before.
+    // Returns the pose of the next frame. Frames must be taken in order, since swaying parts depend on the frame before.
     Stance Step();
     Stance At(float frame) const;         // the pose at this frame; does not change the simulation
     Vector2 TravelAt(float frame) const;  // how far the game has moved the unit since the start

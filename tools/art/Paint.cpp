@@ -137,7 +137,7 @@ static std::string Encode(const std::vector<uint8_t>& pixels, int width, int hei
 void Canvas::Save(const std::string& pngFile) const {
     std::vector<uint8_t> pixels = StraightPixels(*this);
     BleedColor(pixels, width, height);
-    // Without filters, a PNG of flat colours is a third smaller; with them, one of shaded colours is.
+    // Tries both, since filters make a PNG of shaded colours smaller, but one of flat colours larger.
     std::string flat = Encode(pixels, width, height, PNG_FILTER_NONE), shaded = Encode(pixels, width, height, PNG_ALL_FILTERS);
     if (!WriteFile(pngFile, flat.size() < shaded.size() ? flat : shaded)) Fail("cannot write " + pngFile);
 }
@@ -290,8 +290,8 @@ struct Edge {
 };
 }
 
-// The basis of the lighting: tints the part of a shape that its own mask, shifted and blurred, no longer covers. Shifting towards
-// the light gives the shadow, shifting away from it gives the lit edge.
+// The basis of the lighting: tints the part of a shape that its own mask, shifted and blurred, no longer covers. Shifting
+// towards the light gives the shadow, shifting away from it gives the lit edge.
 static void TintUncovered(const Canvas& canvas, const Canvas& mask, Vector2 corner, const Edge& edge) {
     Canvas pushed(mask.width, mask.height, CAIRO_FORMAT_A8);
     cairo_set_source_surface(pushed.pen, mask.surface, edge.x, edge.y);

@@ -33,7 +33,8 @@ public:
     void Touch() const { cairo_surface_mark_dirty(surface); }
     int Stride() const { return cairo_image_surface_get_stride(surface); }
     int Channels() const { return cairo_image_surface_get_format(surface) == CAIRO_FORMAT_A8 ? 1 : 4; }
-    // Saves with straight alpha. Transparent pixels next to visible ones get their colour, so that filtering shows no dark edge.
+    // Saves with straight alpha. Transparent pixels next to visible ones get their colour, so that filtering shows no dark
+    // edge.
     void Save(const std::string& pngFile) const;
 
     cairo_surface_t* surface;

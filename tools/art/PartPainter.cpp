@@ -34,7 +34,7 @@ std::map<std::string, PartPicture> PartPainter::DrawAll() const {
     return pictures;
 }
 
-// Whether forms of two parts are drawn as one: strands of hair or cloth with a thin contour, or the tubes of a limb.
+// Returns whether the forms of two parts are drawn as one: hair or cloth with a thin contour, or the tubes of a limb.
 static bool AreJoined(const Part& part, const Shape& shape, const Part& other, const Shape& otherShape) {
     if (&part == &other || other.isHidden || part.layer != other.layer) return false;
     if (!otherShape.IsForm() || shape.color != otherShape.color) return false;
@@ -117,7 +117,7 @@ static Canvas Reduced(const Canvas& large) {
 }
 
 PartPicture PartPainter::Draw(const Part& part, const std::string& look) const {
-    // A look with marks only keeps the forms of the default drawing.
+    // If a look consists only of marks, they are drawn on the forms of the default look.
     std::vector<Shape> shapes = part.looks.at(look);
     bool hasForms = std::any_of(shapes.begin(), shapes.end(), [](const Shape& shape) { return shape.IsForm(); });
     if (!hasForms) {

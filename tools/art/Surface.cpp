@@ -2,7 +2,7 @@
 
 #include "tools/art/Chance.hpp"
 
-// Polished metal: a sharp highlight along the form, a dark reflection beside it, and reflected light at the far edge.
+// Draws polished metal: a sharp highlight along the form, a dark reflection beside it, and reflected light at the far edge.
 static void DrawMetal(cairo_t* pen, const Rect& box, Color color) {
     bool isUpright = box.height > box.width * 1.3f;
     Vector2 from(box.x, box.y),
@@ -33,7 +33,7 @@ template <class F> static void Scatter(const Rect& box, Vector2 origin, Vector2 
         }
 }
 
-// Short tufts, pointing down and back.
+// Draws short tufts, which point down and back.
 static void DrawFur(cairo_t* pen, const Rect& box, Color color, Vector2 origin) {
     Scatter(box, origin, {7, 8}, [&](double x, double y, Chance& chance) {
         double length = chance.Between(5, 8);
@@ -42,7 +42,7 @@ static void DrawFur(cairo_t* pen, const Rect& box, Color color, Vector2 origin) 
     });
 }
 
-// A few long, soft folds.
+// Draws a few long, soft folds.
 static void DrawCloth(cairo_t* pen, const Rect& box, Color color, Vector2 origin) {
     Scatter(box, origin, {12, 28}, [&](double x, double y, Chance& chance) {
         double length = chance.Between(14, 24);

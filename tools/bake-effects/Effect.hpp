@@ -7,7 +7,8 @@ ENUM(ShapeKind, Arc, Cut, Burst, Ring, Cloud, Flame, Bolt, Beam, Spikes, Roots, 
      Sparks, Shards, Stars, Arrows, Crosses, Coins, Gems, Cards, Drops, Leaves, Chevrons, Skulls, Shields, Marks,
      Swords)  // groups of small shapes
 
-// Lengths are in metres, y points up, angles are in degrees counter-clockwise from the right. Curves cover the shape's lifetime.
+// Lengths are in metres, y points up, angles are in degrees counter-clockwise from the right. Curves cover the shape's
+// lifetime.
 struct Shape {
     ShapeKind kind = ShapeKind::Glow;
     FIELD(std::vector<Color>, colors, {Hex("ffffff")});  // from the inside to the edge; if `lit`, from light to shadow
@@ -40,7 +41,8 @@ struct Shape {
     FIELD(int, seed);
 };
 
-// Copies another group of effects in other colours: "Repaint group=Zedivi color=ff7414 suffix=_1" creates ZediviDash_1 and so on.
+// Copies another group of effects in other colours: "Repaint group=Zedivi color=ff7414 suffix=_1" creates ZediviDash_1 and so
+// on.
 struct Repaint {
     FIELD(std::string, group);
     FIELD(std::string, suffix);

@@ -17,7 +17,7 @@ void Plate::Erode(const Shape& shape, float time) {
             float& value = values[size_t(y) * width + x];
             if (value <= 0) continue;
             double spot = Fractal(x / scale * shape.grain, (y / scale - time * .5) * shape.grain, shape.seed + 5, 1 << 16, 3);
-            float left = float((spot - .2) / .6) - eaten * 1.15f + .08f;  // below 0 nothing is left; near 0 the shape burns
+            float left = float((spot - .2) / .6) - eaten * 1.15f + .08f;  // below 0: gone; near 0: coloured like an edge
             value = left <= 0 ? 0 : value * std::min(1.f, left * 5 + .08f);
         }
 }

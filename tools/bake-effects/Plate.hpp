@@ -1,5 +1,5 @@
-// A buffer for the forms of one shape before colours are applied. It has a value for each sample: 0 outside, increasing from the
-// edge to the inside.
+// A buffer for the forms of one shape before colours are applied. It has a value for each sample: 0 outside, increasing from
+// the edge to the inside.
 #pragma once
 #include "tools/bake-effects/Effect.hpp"
 

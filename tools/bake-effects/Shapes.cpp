@@ -4,11 +4,11 @@
 static constexpr float toRadians = 3.14159265f / 180;
 
 static Vector2 Direction(float degrees) { return {std::cos(degrees * toRadians), std::sin(degrees * toRadians)}; }
-// The point in a coordinate system whose x axis is `right`.
+// Converts a point to the coordinate system whose x axis is `right`.
 static Vector2 SeenFrom(Vector2 right, Vector2 point) {
     return {point.x * right.x + point.y * right.y, point.y * right.x - point.x * right.y};
 }
-// A shape at one moment, in its own coordinates: a ring is a circle, and an arc starts on the right.
+// A shape at one moment. Inside converts a point to the shape's own coordinates, in which it is neither turned nor squashed.
 struct Stand {
     const Shape& shape;
     float time;
@@ -21,7 +21,7 @@ struct Stand {
 
 // ---- single forms
 
-// The path of a blade: sharp outside and in front, thin and torn behind.
+// Draws the path of a blade: sharp outside and in front, thin and torn behind.
 static void DrawArc(Plate& plate, const Stand& stand) {
     float head = stand.shape.head.At(stand.time), tail = stand.shape.tail.At(stand.time), length = head - tail;
     if (std::fabs(length) < 1) return;
@@ -111,7 +111,7 @@ static void DrawBeam(Plate& plate, const Stand& stand) {  // a beam from the sha
     });
 }
 
-// Flames that rise from a line on the ground. In a loop, the end matches the start.
+// Draws flames that rise from a line on the ground. Their last frame leads back to the first, so the effect can loop.
 static void DrawFlame(Plate& plate, const Stand& stand) {
     constexpr int waves = 3;
     plate.Draw(stand.middle, stand.size * 1.5f + stand.width, [&](Vector2 point) {
@@ -168,7 +168,7 @@ static void DrawBolt(Plate& plate, const Stand& stand) {
     }
 }
 
-static void DrawSpikes(Plate& plate, const Stand& stand) {  // rise from the ground, in a row as wide as `area`
+static void DrawSpikes(Plate& plate, const Stand& stand) {  // spikes that rise from the ground, in a row as wide as `area`
     Chance chance(uint32_t(stand.shape.seed) + 5);
     for (int i = 0; i < stand.shape.count; i++) {
         float share = stand.shape.count > 1 ? float(i) / float(stand.shape.count - 1) * 2 - 1 : 0,
@@ -189,7 +189,7 @@ static void DrawSpikes(Plate& plate, const Stand& stand) {  // rise from the gro
     }
 }
 
-static void DrawRoots(Plate& plate, const Stand& stand) {  // grow upwards and cross in front of a fighter
+static void DrawRoots(Plate& plate, const Stand& stand) {  // roots that grow upwards and cross in front of a fighter
     Chance chance(uint32_t(stand.shape.seed) + 9);
     for (int i = 0; i < stand.shape.count; i++) {
         float side = stand.shape.count > 1 ? float(i) / float(stand.shape.count - 1) * 2 - 1 : 0,
@@ -298,11 +298,11 @@ static std::vector<Flier> FliersOf(const Stand& stand, bool loops) {
     return fliers;
 }
 
-// Balls that merge. Lit ones are smoke and dust; others glow and are hottest inside.
+// Draws balls that merge into a cloud: smoke or dust if the shape is lit, otherwise fire, which is hottest inside.
 static void DrawCloud(Plate& plate, const Stand& stand, bool loops) {
     std::vector<Flier> balls = FliersOf(stand, loops);
     const Shape& shape = stand.shape;
-    constexpr int waves = 4;  // the rising noise must match at the end of a loop
+    constexpr int waves = 4;  // a whole number, so that the rising noise has no seam in a loop
     Vector2 least(1e9f, 1e9f), most(-1e9f, -1e9f);
     for (const Flier& ball : balls) {
         float reach = ball.size * (shape.waver > 0 ? 1.7f : 1) + shape.waver;
@@ -347,8 +347,8 @@ static void DrawSparks(Plate& plate, const Stand& stand, bool loops) {
     }
 }
 
-// Small shapes have their own coordinates from -1 to 1. Both functions return how deep a point is inside the shape; `tone` is
-// its brightness there.
+// Small shapes have their own coordinates from -1 to 1. InsidePolygon and InsideForm return how deep a point is inside; `tone`
+// is the brightness there.
 static float InsidePolygon(Vector2 point, std::initializer_list<Vector2> corners) {  // corners in clockwise order
     float depth = 1e9f;
     for (auto corner = corners.begin(); corner != corners.end(); corner++) {

@@ -21,7 +21,7 @@ static void DrawShadow(cairo_t* pen, double width, double height) {
     cairo_restore(pen);
 }
 
-// Ground marks every 20 units move back as the unit advances: a planted foot must stay at its mark.
+// Draws marks on the ground every 20 units, which move back as the figure advances: a planted foot must stay at its mark.
 static void DrawGround(cairo_t* pen, double half, double advanced) {
     cairo_new_path(pen);
     cairo_move_to(pen, -half, 0);
@@ -41,7 +41,7 @@ static std::string EventsBetween(const Animation& animation, float after, float 
     return text;
 }
 
-// The frames that a sheet shows: evenly distributed, but denser while a hit box is active.
+// Chooses the frames that a sheet shows: evenly distributed, but denser where a hit box appears or disappears.
 static std::vector<float> FramesToShow(const Animation& animation, int count) {
     int length = int(animation.length);
     std::vector<float> weight(length + 1, 1), frames;
@@ -59,7 +59,7 @@ static std::vector<float> FramesToShow(const Animation& animation, int count) {
     return frames;
 }
 
-// Default skins are used where the other ones draw nothing.
+// Lists the default skins before the chosen ones, since later skins take precedence.
 static std::vector<std::string> Over(std::vector<std::string> plain, const std::vector<std::string>& skins) {
     plain.insert(plain.end(), skins.begin(), skins.end());
     return plain;
@@ -154,7 +154,7 @@ void FigureSheet::DrawStrips(const std::string& png, const std::vector<std::stri
     sheet.Save(png);
 }
 
-// How high the unit floats while idle.
+// Returns how high the unit floats above the ground in its idle animation.
 float FigureSheet::Hover() const {
     const AnimationData* idle = unit.Find("idle");
     return idle ? unit.PoseAt(*idle, 0).bones[unit.BoneOf("ground")].origin.y * 100 : 0;
@@ -188,7 +188,7 @@ void FigureSheet::DrawPortrait(const std::string& png) const {
     page.Save(png);
 }
 
-// A slip of about one unit per frame is invisible, and a bit more when a foot leaves or reaches the ground.
+// Logs the worst slip of a planted foot, unless it is too small for anybody to see.
 void FigureSheet::Report(const std::string& name) const {
     FootSlip slip = WorstSlip(figure, figure.animations.at(name));
     if (slip.units > 1.5f)

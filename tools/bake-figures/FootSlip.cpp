@@ -13,7 +13,7 @@ FootSlip WorstSlip(const Figure& figure, const Animation& animation) {
         bool isDown = false;
     };
     constexpr float rush = 8;     // units per frame: too fast for anybody to notice the feet
-    constexpr float fall = 2.5f;  // degrees: the body is falling or lying
+    constexpr float fall = 2.5f;  // degrees: a body that leans further is falling or lying
     Motion motion(figure, animation);
     std::map<std::string, Sole> before;
     FootSlip worst;
@@ -34,7 +34,7 @@ FootSlip WorstSlip(const Figure& figure, const Animation& animation) {
                 isStanding && -std::max(toe.y, heel.y) - travel.y < 1.5f && !IsHidden(figure, animation, leg.foot, float(frame));
             Sole now{toe.x * side + advanced, heel.x * side + advanced, isDown};
             const Sole& last = before[leg.foot];
-            // The foot may roll over its toe or heel.
+            // A foot that rolls over its toe or heel does not slip, so the end that moves less counts.
             float slip = std::min(std::fabs(now.toe - last.toe), std::fabs(now.heel - last.heel));
             if (now.isDown && last.isDown && !isRushing && slip > worst.units) worst = {slip, frame};
             before[leg.foot] = now;

@@ -20,7 +20,7 @@ static constexpr float narrowest = .85f;  // smallest width of a turning figure,
 static float TexelsFor(const Figure& figure) { return figure.plainSkins.empty() ? 1.4f : 2; }
 
 static float Rounded(float value, float step) {
-    double steps = std::round(1 / step);  // division by a whole number gives the shortest decimals
+    double steps = std::round(1 / step);  // dividing by a whole number gives the shortest text
     return float(std::round(value * steps) / steps);
 }
 static float TimeOf(float frame) { return float(std::round(frame / 60. * 1e4) / 1e4); }
@@ -65,7 +65,7 @@ int SkeletonBuilder::SlotOf(const std::string& name) const {
 void SkeletonBuilder::AddBones() {
     int root = AddBone("root", -1, {});
     ground = AddBone("ground", root, {});               // squashes the figure towards the ground
-    middle = AddBone("rotate", ground, figure.middle);  // the game rotates it; animations never do
+    middle = AddBone("rotate", ground, figure.middle);  // rotated by the game, never by animations
     spin = AddBone("spin", middle, {});
     for (const Part& part : figure.parts) {
         int parent = figure.Find(part.parent);
@@ -135,7 +135,7 @@ void SkeletonBuilder::AddSkins(const std::string& folder) {
     for (const std::string& skin : figure.skins) {
         Figure other = FigureReader::Read(folder, figure.name, skin);
         Pictures& pictures = dressed[skin] = PartPainter(other, texels).DrawAll();
-        for (const auto& [name, picture] : plain)  // a redrawn part keeps its default looks if it brings none
+        for (const auto& [name, picture] : plain)  // a part that the skin redraws keeps the looks that the skin lacks
             if (size_t colon = name.find(':');
                 colon != std::string::npos && pictures.count(name.substr(0, colon)) && !pictures.count(name))
                 families[name].insert(FamilyOf(skin));
@@ -146,7 +146,7 @@ void SkeletonBuilder::AddSkins(const std::string& folder) {
             if (!pictures.count(name)) families[name].insert(FamilyOf(skin));
     }
     for (const auto& [name, drawers] : families)
-        if (drawers.size() > 1) {  // the skin applied last would hide the other's picture
+        if (drawers.size() > 1) {  // the figure can wear both, and only one picture would be visible
             std::fprintf(stderr, "%s: %s is changed by skins of both %s and %s; use colours of its own\n", figure.name.c_str(),
                          name.c_str(), drawers.begin()->c_str(), drawers.rbegin()->c_str());
             std::exit(1);
@@ -177,7 +177,7 @@ void SkeletonBuilder::AddSkins(const std::string& folder) {
         for (const char* kind : {"", "line/", "rim/"}) skeleton.slots[SlotOf(kind + part.name)].attachment = part.name;
 }
 
-// Adds only pictures that an animation uses.
+// Adds the pictures of smears to the atlas, but only those that an animation uses.
 void SkeletonBuilder::AddSmears() {
     std::set<std::string> shown;
     for (const AttachmentData& attachment : SkinOf("default").attachments) shown.insert(attachment.sprite);
@@ -210,7 +210,7 @@ void SkeletonBuilder::AddTimeline(AnimationData& baked, TimelineKind kind, int b
     baked.timelines.push_back(timeline);
 }
 
-// A figure turns around within one step between two frames. Interpolating its width through zero would show a thin line.
+// Makes figures turn around at once, between two frames: with their width passing through zero, they would look like a line.
 static void MakeFlipsInstant(TimelineData& scale) {
     for (size_t key = scale.times.size() - 1; key > 0; key--) {
         auto next = scale.values.begin() + long(2 * key);
@@ -258,7 +258,7 @@ void SkeletonBuilder::AddAnimation(const Animation& animation) {
 }
 
 namespace {
-// What a slot shows from frame to frame.
+// The attachments that a slot shows during an animation: frame and name, or "" for none.
 struct Shown {
     std::vector<std::pair<float, std::string>> keys;
     void Add(AnimationData& baked, int slot, const std::string& before) {
@@ -283,7 +283,7 @@ void SkeletonBuilder::AddLooks(const Animation& animation, AnimationData& baked)
             isForAll |= key.look.empty() && other.look == "none" && figure.HangsOn(key.part, other.part);
         for (const Part& part : figure.parts) {
             bool isOwn = part.name == key.part, isDrawn = isOwn && !key.look.empty() && part.looks.count(key.look);
-            // A rig may have moods for which a face has no drawing.
+            // A rig's animation may select a look that this unit has not drawn. Then the part shows its default look.
             if (isOwn || (isForAll && figure.HangsOn(part.name, key.part)))
                 shown[part.name].keys.push_back({key.frame, isHidden ? "" : isDrawn ? part.name + ":" + key.look : part.name});
         }
@@ -326,7 +326,7 @@ void SkeletonBuilder::AddHitBoxes(const Animation& animation, AnimationData& bak
 
 static constexpr const char* smearSlots[]{"smear_0", "smear_1", "whirl"};
 
-// The smear that a strike has left since its start, while it is still visible.
+// Returns the smear behind the blade at this frame of a strike that began at `begin`, or nothing if there is none to see.
 std::optional<SmearPlace> SkeletonBuilder::SmearAt(const Motion& motion, int begin, int frame, bool isWhirl) const {
     constexpr int memory = 7;
     float from = float(std::max(begin - 2, frame - memory)), to = float(frame);
@@ -338,7 +338,7 @@ std::optional<SmearPlace> SkeletonBuilder::SmearAt(const Motion& motion, int beg
     for (float at = from; at <= to; at += .25f) {
         Transform place = motion.At(at).places[part];
         Vector2 moved =
-            // The smear moves along with a rushing unit.
+            // If the unit rushes forward, the smear moves along with it.
             rush.Length() < 70 ? motion.TravelAt(at) - motion.TravelAt(to) : Vector2();
         way.push_back({place * trail.from + moved, place * trail.to + moved});
     }

@@ -23,7 +23,7 @@ static void SetPixel(Canvas& canvas, int x, int y, Color color) {
     pixel[3] = uint8_t(alpha + .5f);
 }
 
-// A crescent that ends at angle 0, at the blade, and gets thinner counter-clockwise behind it.
+// Draws a crescent. It is widest at angle 0, where the blade is, and gets thinner counter-clockwise behind it.
 static Smear::Picture DrawCrescent(int span, int stage, Color glow, float texels) {
     int half = int((Smear::radius + 9) * texels);
     Smear::Picture picture{fmt::format("smear/{}/{}", span, stage), Canvas(2 * half, 2 * half),
@@ -60,7 +60,7 @@ static Smear::Picture DrawCrescent(int span, int stage, Color glow, float texels
     return picture;
 }
 
-// A cone of air along the x axis, which ends just beyond the point at 0.
+// Draws the smear of a thrust: a cone along the x axis, which ends just beyond the blade's point at x = 0.
 static Smear::Picture DrawSpear(int stage, Color glow, float texels) {
     int width = int((spearLength + 70) * texels), half = int(26 * texels), point = int((spearLength + 8) * texels);
     Smear::Picture picture{fmt::format("smear/thrust/{}", stage), Canvas(width, 2 * half), Vector2(float(point), float(half))};
@@ -93,7 +93,7 @@ std::string Smear::Faded(const std::string& picture, int stage) {
     return picture.substr(0, picture.rfind('/') + 1) + std::to_string(stage);
 }
 
-// The circle on which the blade's tip has moved. Short movements do not determine it well, so they use a centre behind the
+// Returns the centre of the circle on which the blade's tip has moved. For short movements, this is a point behind the
 // blade's root.
 static Vector2 CenterOf(const std::vector<Blade>& way) {
     Vector2 mean, shoulder;

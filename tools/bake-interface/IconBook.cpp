@@ -96,7 +96,7 @@ struct IconBook::Reader {
             icon = &entry->second;
             place = PlaceOf({grid / 2, grid / 2}, 0);
             times = 1;
-        } else if (kind == "place") {  // [x,y[,size] [degrees]]: position of the following shapes
+        } else if (kind == "place") {  // place [x,y[,size] [degrees]]: position of the following shapes
             double degrees = 0;
             Knot middle{grid / 2, grid / 2};
             if (words >> at) middle = ParseKnots(at).at(0);
@@ -109,7 +109,7 @@ struct IconBook::Reader {
         } else if (kind == "repeat") {  // repeats the following shapes around the middle
             if (!(words >> times) || times < 1) Fail("repeat needs a number");
         } else if (kind == "layer") Add({Shape::Layer, "", 0, true, {}, {}});
-        else if (kind == "use") {  // name [x,y[,size] [degrees]]
+        else if (kind == "use") {  // use NAME [x,y[,size] [degrees]]: draws another icon
             cairo_matrix_t outer = place;
             double degrees = 0;
             words >> name;

@@ -9,7 +9,7 @@ struct Piece {
     std::string name;
     Vector2 size;     // size of the piece's box, in points
     Vector2 border;   // widths at the box's edges that keep their size when it is stretched; 0: no nine-slice
-    float bleed = 0;  // room around the box for shadow and glow; the game gets it as the sprite's origin
+    float bleed = 0;  // margin around the box, for shadow and glow; the game reads it from the sprite's origin
     std::function<void(Canvas&, const Rect&)> paint;
 };
 

@@ -49,7 +49,7 @@ void Kit::AddBanners() {
             canvas.pen, 0, box.height,
             {{0, ColorOf("ink").WithAlpha(.92f)}, {.6, ColorOf("ink").WithAlpha(.7f)}, {1, ColorOf("ink").WithAlpha(0)}});
     });
-    Add("HeaderTitle", {220, 64}, {70, 0}, 0, [this](Canvas& canvas, const Rect&) {  // the title, after the back button
+    Add("HeaderTitle", {220, 64}, {70, 0}, 0, [this](Canvas& canvas, const Rect&) {  // behind the title, after the back button
         TraceRing(canvas.pen, ParseKnots("0,3! 196,3! 216,32! 196,61! 0,61!"));
         FillLinear(canvas.pen, {0, 0}, {220, 0},
                    {{0, ColorOf("panelTop").WithAlpha(0)}, {.3, ColorOf("panelTop")}, {1, ColorOf("panelBottom")}}, true);

@@ -58,10 +58,10 @@ void Kit::AddBattle() {
         cairo_rectangle(canvas.pen, box.x, box.y, box.width, box.height);
         FillRadial(canvas.pen, 32, 32, 46, {{0, {1, 1, 1, 0}}, {.58, {1, 1, 1, 0}}, {.8, {1, 1, 1, .4f}}, {1, {1, 1, 1, 1}}});
     });
-    Add("Cooldown", {80, 80}, {}, 0, [this](Canvas& canvas, const Rect&) {  // the game shows the remaining sector
+    Add("Cooldown", {80, 80}, {}, 0, [this](Canvas& canvas, const Rect&) {  // the game shows the sector that remains
         FillDisc(canvas.pen, 40, 40, 40, ColorOf("cooldown"));
     });
-    Add("CooldownHand", {6, 40}, {}, 1, [this](Canvas& canvas, const Rect& box) {  // from the middle to the edge of that sector
+    Add("CooldownHand", {6, 40}, {}, 1, [this](Canvas& canvas, const Rect& box) {  // a clock hand at the end of the cooldown
         TraceBox(canvas.pen, Inset(box, 1, 0), 2);
         FillVertical(canvas.pen, 0, 40, {{0, ColorOf("goldLight")}, {1, ColorOf("textGold").WithAlpha(.3f)}});
     });

@@ -30,7 +30,7 @@ void Kit::AddLetters() {
             DrawLetter(canvas.pen, std::string(1, digit), box, 66, {{0, white}, {.4, LightOf(combo)}, {1, combo}}, ShadeOf(combo),
                        ink);
         });
-    // The red letters cover more of the pale ones as the next rank gets closer.
+    // Each rank has a letter in its own colour and a red one, which covers more of the first as the next rank gets closer.
     for (auto [letter, tone] : {std::pair("C", "rare"), {"B", "epic"}, {"A", "legendary"}, {"S", "ultimate"}}) {
         Color color = ColorOf(tone), alert = ColorOf("alert");
         Add(std::string("Rating") + letter, {80, 76}, {}, 5, [=](Canvas& canvas, const Rect& box) {

@@ -4,7 +4,7 @@
 
 static constexpr float width = 1720, gap = 26;
 
-// Returns the height. Without a screen it only measures.
+// Draws all pieces, and returns the height that they need. If `screen` is null, it only measures.
 static float Lay(const Kit& kit, Screen* screen) {
     float x = gap, y = gap, rowHeight = 0;
     for (const Piece& piece : kit.Pieces()) {

@@ -1,5 +1,5 @@
-// Frames of items and heroes. Grades also differ in shape, for players who cannot tell the colours apart: rays from epic on, gems
-// in the frame from unique on, a glow from legendary on, a second line for ultimate.
+// Frames of items and heroes. Grades also differ in shape, for players who cannot tell the colours apart: rays from epic on,
+// gems in the frame from unique on, a glow from legendary on, a second line for ultimate.
 #include <cctype>
 #include <cmath>
 
@@ -10,7 +10,7 @@ static const std::vector<std::string> grades{"Common", "Rare", "Epic", "Unique",
 
 static std::string ToneOf(const std::string& grade) { return char(std::tolower(grade[0])) + grade.substr(1); }
 
-// Darkens a colour enough for texts without an outline on cards.
+// Darkens a colour until a text in it can be read on a card without an outline.
 static Color DimForText(Color color) {
     constexpr float gamma = 2.2f, most = 0.12f;
     float light = 0.21f * std::pow(color.r, gamma) + 0.72f * std::pow(color.g, gamma) + 0.07f * std::pow(color.b, gamma);
@@ -66,7 +66,7 @@ void Kit::AddSlots() {
             FillVertical(pen, 8, box.height - 8, {{0, Mix(field, frame, .55f)}, {.5, field}, {1, Mix(field, ink, .7f)}});
             StrokeBox(pen, Inset(box, 8.5f), radius - 8, 2, Mix(field, ink, .7f));
             StrokeBox(pen, Inset(box, 12), radius - 11, 1.2, LightOf(frame).WithAlpha(.4f));
-            for (double x : {7., 77.})  // in the corners, which are not stretched
+            for (double x : {7., 77.})  // gems in the corners, which are not stretched
                 for (double y : {7., box.height - 7.})
                     if (rank >= 3) stone(pen, x, y, 9);
             if (rank >= 5) StrokeBox(pen, Inset(box, 4.4f), radius - 4, 1.8, ColorOf("goldLight"));
@@ -95,7 +95,7 @@ void Kit::AddSlots() {
                 cairo_pop_group_to_source(pen);
                 cairo_paint(pen);
             });
-        // Behind the name of a grade.
+        // A label, on which the game writes the name of a grade.
         Add("Tag" + grades[rank], {56, 26}, {12, 0}, 0, [=, this](Canvas& canvas, const Rect& box) {
             FillBox(canvas.pen, box, 8, ink);
             FillBox(canvas.pen, Inset(box, 2), 6, frame, Mix(frame, ground, .8f));

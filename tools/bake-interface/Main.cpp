@@ -26,7 +26,7 @@ template <class T> static T Read(const std::string& file) {
     return value;
 }
 
-// The sources of all pictures.
+// Everything that is read from the sources to draw the pictures.
 struct Workshop {
     Theme theme = Read<Theme>(themeFile);
     Palettes palettes = Read<Palettes>(palettesFile);

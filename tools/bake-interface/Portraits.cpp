@@ -10,7 +10,7 @@
 #include "tools/art/PartPainter.hpp"
 
 static constexpr std::string_view prefix = "Portrait";
-static constexpr float contour = .02f;  // width of the contour outside the figure's own, relative to the box
+static constexpr float contour = .02f;  // width of a second contour around the figure's own, relative to the box
 
 static std::string UnitOf(const std::string& picture) { return picture.substr(prefix.size(), picture.find('/') - prefix.size()); }
 
@@ -29,7 +29,7 @@ struct Piece {
     int layer;
 };
 
-// The head and what is around the neck, without hands and what they hold.
+// The parts of a figure that its portrait shows: the head and what is around the neck, but not the hands.
 class Bust {
 public:
     Bust(const Figure& figure, float texels) : figure(figure), texels(texels) {
@@ -52,7 +52,7 @@ public:
         }
     }
 
-    // A square in hundredths of a metre, with the chin slightly above its lower edge.
+    // Returns the square that the portrait shows, in hundredths of a metre. The chin is slightly above its lower edge.
     Rect Window() const {
         float side = std::max((chin - top) / .8f, (right - left) * .9f), middle = (left + right + 2 * face) / 4;
         return {middle - side / 2, chin - side * .82f, side, side};
@@ -131,7 +131,7 @@ private:
 void Portraits::Draw(Canvas& canvas, const std::string& picture, const Rect& box) const {
     size_t slash = picture.find('/');
     Figure figure = FigureReader::Read(folder, UnitOf(picture), slash == picture.npos ? "" : picture.substr(slash + 1));
-    float texels = 1.3f * box.width / Bust(figure, .25f).Window().width;  // a first drawing determines the frame
+    float texels = 1.3f * box.width / Bust(figure, .25f).Window().width;  // a first, small drawing tells how large the bust is
     Bust bust(figure, texels);
     Rect window = bust.Window();
     cairo_t* pen = canvas.pen;

@@ -100,7 +100,7 @@ void Screen::Text(const std::string& line, const std::string& type, const Rect& 
         cairo_move_to(pen, x, y + fall);
         cairo_text_path(pen, line.c_str());
     };
-    if (style.outline > 0) {  // shifted down a little, which gives the letters weight
+    if (style.outline > 0) {  // a second outline, a little further down, gives the letters weight
         trace(style.size * .06);
         Stroke(pen, style.outline, theme.ColorOf(outline));
         trace(0);

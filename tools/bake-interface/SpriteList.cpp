@@ -44,8 +44,8 @@ struct SpriteList::Reader {
         for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size()) text.replace(at, from.size(), to);
     }
 
-    // Expands a line: "{Grade}" is replaced by each value of the list Grade, "{grade}" by its lower-case form, "{#Grade}" by its
-    // number.
+    // Expands a line: "{Grade}" is replaced by each value of the list Grade, "{grade}" by its lower-case form, "{#Grade}" by
+    // its number.
     void Expand(const std::string& line, std::vector<std::string> values) {
         size_t open = line.find('{'), close = line.find('}', open);
         if (open == std::string::npos) return ReadSprite(line, values);
@@ -116,7 +116,7 @@ SpriteList::SpriteList(const std::string& file, const Portraits& portraits)
     Reader reader{*this, file};
     Reader::List drawn{"DrawnEnemy", {}}, undrawn{"UndrawnEnemy", {}};
     for (const std::string& path : Content::List("Enemy", ".txt")) {
-        std::string unit = path.substr(path.find('/') + 1);  // "1000_Goblin"
+        std::string unit = path.substr(path.find('/') + 1);  // such as "1000_Goblin"
         std::string number = unit.substr(0, unit.find('_')), name = unit.substr(number.size() + 1);
         if (number < "1000") continue;  // the training dummy has no portrait
         (portraits.Has("Portrait" + name) ? drawn : undrawn).values.push_back({number, name});

@@ -1,5 +1,5 @@
-// The sprites of one icon atlas, as listed in content/Art/Icons/Atlas/NAME.txt: the names that the game uses, and the picture for
-// each. The atlas is usually called Atlas/NAME.
+// The sprites of one icon atlas, as listed in content/Art/Icons/Atlas/NAME.txt: the names that the game uses, and the picture
+// for each. The atlas is usually called Atlas/NAME.
 #pragma once
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Portraits.hpp"

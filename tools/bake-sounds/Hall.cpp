@@ -26,7 +26,7 @@ public:
         rumble.Tune(260, .7f);
     }
     float Step(float sample) {
-        rumble.Step(way.Last());  // low frequencies would only blur
+        rumble.Step(way.Last());  // removes low frequencies, which would only blur the sound
         way.Put(sample);
         float out = rumble.high;
         for (Delay& pillar : pillars) {
@@ -55,7 +55,7 @@ Stereo Reverberate(const Stereo& sound, float seconds) {
     for (size_t length : {887, 1009, 1151, 1297, 1429, 1583, 1733, 1871, 2027, 2179, 2341, 2503, 2677, 2879, 3109, 3361})
         walls.push_back({Delay(length), std::exp(-6.9f * float(length) / (seconds * sampleRate))});
     Entrance left(0), right(13);
-    float loud = std::sqrt(.1f / seconds);  // keeps large rooms from being louder
+    float loud = std::sqrt(.1f / seconds);  // makes large rooms as loud as small ones
 
     Stereo result(sound.Size() + SamplesIn(seconds * 1.2f));
     for (size_t i = 0; i < result.Size(); i++) {

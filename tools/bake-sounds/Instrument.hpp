@@ -16,7 +16,7 @@ using Instruments = std::map<std::string, Instrument, std::less<>>;
 Instruments ReadInstruments(const std::string& file);
 Document ReadLines(const std::string& file);  // an error ends the program
 
-// Reads the keys on an object's line. Each must be a field of one of the records.
+// Reads the keys on an object's line into the records. It is an error if a key is a field of none of them.
 template <class First, class... Others>
 void ReadKeys(const Document& document, const Node& object, First& first, Others&... others) {
     Place all{document}, place = all.Below(object.key);

@@ -27,7 +27,7 @@ static float Sine(float turns) {
     return table[size_t(index)] + (table[size_t(index) + 1] - table[size_t(index)]) * (place - float(index));
 }
 
-// Keeps the phase small, since long sounds would otherwise lose precision.
+// Advances a phase, and keeps it between 0 and 1, since large numbers would lose precision in long sounds.
 static float Turn(float phase, float step) {
     phase += step;
     return phase >= 1 ? phase - float(int(phase)) : phase;
@@ -46,14 +46,14 @@ static float Saw(float phase, float step) {
     return value;
 }
 
-// One of several detuned voices, each with its own pitch and vibrato.
+// The pitch of one of a layer's detuned voices, with its own vibrato.
 class Singer {
 public:
     Singer(const Layer& layer, int voice) : layer(layer) {
         float place = layer.voices > 1 ? float(voice) / float(layer.voices - 1) - .5f + Noise() * .2f : 0;
         factor = std::exp2(place * layer.detune / 1200);
     }
-    float Step(float seconds, const Note& note) {  // returns the phase difference for one sample
+    float Step(float seconds, const Note& note) {  // returns how far the phase advances in one sample
         strayed += (Noise() * 20 - strayed) * .01f;
         float cents = strayed * layer.drift;
         if (!layer.vibrato.empty()) {
@@ -115,7 +115,7 @@ void Layer::Ring(Samples& samples, const Note& note) const {
     }
 }
 
-// A plucked string: noise in a loop as long as one period, which a filter dampens.
+// Plays a plucked string: a loop of noise, as long as one period of the tone, which a filter dampens each time round.
 void Layer::String(Samples& samples, const Note& note) const {
     int courses = detune > 0 ? 2 : 1;
     for (int course = 0; course < courses; course++) {
@@ -151,7 +151,7 @@ void Layer::String(Samples& samples, const Note& note) const {
     }
 }
 
-// A voice: pulses of the vocal cords, filtered by the resonances of the mouth.
+// Plays a voice: pulses of the vocal cords, filtered by the resonances of the mouth.
 void Layer::Voice(Samples& samples, const Note& note) const {
     static const float hollows[5][4] = {
         {350, 650, 2500, 3400},   // u, in hertz

@@ -18,7 +18,7 @@ struct Biquad {
     }
 };
 
-// The K-weighting of ITU-R BS.1770: more high frequencies, no rumble.
+// Filters a sound as the ear hears it, by the K-weighting of ITU-R BS.1770: more high frequencies, no rumble.
 Samples Weigh(const Samples& side) {
     double k = std::tan(M_PI * 1681.974450955533 / sampleRate), q = .7071752369554196,
            high = std::pow(10, 3.999843853973347 / 20);

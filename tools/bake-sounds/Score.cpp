@@ -84,7 +84,7 @@ void Score::Play(std::string_view word, const Span& span, float beat, int from, 
         word.remove_suffix(1);
     }
     auto add = [&](int pitch) { notes.push_back({beat, span.beats, pitch, force}); };
-    // Lowest pitch of this tone that is not below `from`.
+    // Returns the lowest pitch of a tone, in any octave, that is not below `from`.
     auto above = [&](int tone) { return from + ((tone - from) % 12 + 12) % 12; };
 
     const Chord& chord = ChordAt(beat);

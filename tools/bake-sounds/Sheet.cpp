@@ -37,7 +37,7 @@ void Transform(std::array<std::complex<float>, window>& values) {
         }
 }
 
-// Volume by pitch at one moment, in decibels.
+// Returns the volume of each frequency at one moment, in decibels.
 std::vector<float> SpectrumAt(const Samples& samples, size_t middle) {
     std::array<std::complex<float>, window> values{};
     for (size_t i = 0; i < window; i++) {

@@ -29,7 +29,7 @@ struct Stereo {
         for (Samples* side : {&left, &right})
             for (float& sample : *side) sample *= gain;
     }
-    // Adds everything after the end to the beginning, for sounds that loop.
+    // Cuts the sound off after `size` samples, and adds the rest to its beginning, so that it loops without a seam.
     void Fold(size_t size) {
         for (Samples* side : {&left, &right}) {
             for (size_t i = size; i < side->size(); i++) (*side)[i % size] += (*side)[i];

@@ -5,7 +5,7 @@
 using Curves = std::vector<SoundCurve>;
 
 struct Sound {
-    // Start and repetitions of a part.
+    // One part of the sound: an instrument, and when and how often it plays.
     struct Cue {
         Instrument instrument;
         FIELD(float, at, 0);

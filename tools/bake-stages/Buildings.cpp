@@ -9,7 +9,7 @@ static void PaintBlock(Easel& easel, double left, double top, double width, doub
     easel.Box({float(left), float(top), float(width), float(height)}, 1.5, color, shading);
 }
 
-// A window lit from inside, with bars and a soft glow around it.
+// Paints a window lit from inside, with bars and a soft glow around it.
 static void PaintWindow(Easel& easel, double x, double y, double width, double height, int bars = 2) {
     Color flame = easel.look.flame;
     TraceBox(easel.pen, {float(x - width / 2 - 3), float(y - 3), float(width + 6), float(height + 6)}, 2);
@@ -29,7 +29,7 @@ static void PaintWindow(Easel& easel, double x, double y, double width, double h
     FillRadial(pen, x, y + height / 2, height * 1.7, {{0, flame.WithAlpha(.3f)}, {1, flame.WithAlpha(0)}});
 }
 
-// A roof with upturned eaves. The eaves are at height `y`; `half` is their distance from the middle.
+// Paints a roof with upturned eaves. The eaves are at height `y`; `half` is their distance from the middle.
 static void PaintRoof(Easel& easel, double x, double y, double half, double height, Color color) {
     cairo_t* pen = easel.pen;
     double ridge = half * .34;
@@ -131,7 +131,7 @@ static void PaintHouse(Easel& easel) {
                   {4, .8, .4, 1.6, 1});  // the cloth over the door
 }
 
-static void PaintHut(Easel& easel) {  // round, thatched
+static void PaintHut(Easel& easel) {  // a round hut with a thatched roof
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;
     Color straw = Mix(look.gold, look.wood, .45f);
@@ -154,7 +154,7 @@ static void PaintHut(Easel& easel) {  // round, thatched
     easel.Tube({{-6, -226, 6}, {0, -262, 4}, {12, -284, 2}}, look.wood);
 }
 
-static void PaintTent(Easel& easel) {  // hides over crossed poles
+static void PaintTent(Easel& easel) {  // a tent of hides over crossed poles
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;
     Color hide = easel.variant ? look.cloth : Mix(look.bone, look.earth, .45f);
@@ -190,7 +190,7 @@ static void PaintTent(Easel& easel) {  // hides over crossed poles
     FillVertical(easel.shine.pen, -110, 4, {{0, look.flame.WithAlpha(0)}, {1, look.flame.WithAlpha(.55f)}});
 }
 
-// The common masonry of round towers, walls and arches; ruins lack the upper part.
+// Paints masonry inside an outline, for towers, walls, arches and ruins.
 static void PaintMasonry(Easel& easel, const std::vector<Knot>& outline, Color stone, double course = 26) {
     cairo_t* pen = easel.pen;
     easel.Polygon(outline, stone, {11, .85, .5, 2.4, 1.3});
@@ -310,7 +310,7 @@ static void PaintRampart(Easel& easel) {  // part of a fortress wall; parts join
     for (double x : {-100., 100.}) PaintWindow(easel, x, -200, 12, 52, 1);
 }
 
-static void PaintPalisade(Easel& easel) {  // sharpened trunks
+static void PaintPalisade(Easel& easel) {  // a fence of sharpened trunks
     const StageLook& look = easel.look;
     for (int i = 0; i < 11; i++) {
         double x = -110 + i * 22 + easel.chance.Between(-3, 3), height = easel.chance.Between(170, 225),
@@ -322,7 +322,7 @@ static void PaintPalisade(Easel& easel) {  // sharpened trunks
     for (double y : {-60., -130.}) easel.Tube({{-124, y, 7}, {0, y + 5, 7}, {124, y - 2, 7}}, look.wood, {5, .9, .5, 1.6, 1.1});
 }
 
-static void PaintWatchtower(Easel& easel) {  // wood, on legs
+static void PaintWatchtower(Easel& easel) {  // a wooden tower on legs
     const StageLook& look = easel.look;
     for (double side : {-1., 1.}) easel.Tube({{side * 92, 5, 9}, {side * 66, -300, 8}}, look.wood, {6, .9, .5, 2, 1.2});
     for (double y : {-70., -190.})
@@ -338,7 +338,7 @@ static void PaintWatchtower(Easel& easel) {  // wood, on legs
     FillRadial(easel.shine.pen, 0, -410, 70, {{0, look.flame.WithAlpha(.7f)}, {1, look.flame.WithAlpha(0)}});
 }
 
-// A gate in the shape of a beast's skull, for lairs.
+// Paints a gate in the shape of a beast's skull, for lairs.
 static void PaintSkullGate(Easel& easel) {
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;

@@ -5,11 +5,10 @@
 #include <cmath>
 #include <filesystem>
 
-// Precise enough for strips to join.
+// Writes five decimals, so that neighbouring strips join without a gap.
 static std::string Number(double value) { return fmt::format("{:.6g}", std::round(value * 1e5) / 1e5); }
 static std::string Pair(Vector2 value) { return fmt::format("[{} {}]", Number(value.x), Number(value.y)); }
 
-// The only place that uses names of engine components.
 static std::string SpriteComponent(const std::string& path, const StageSprite& sprite, Plane plane, bool isLight, int order) {
     std::string look = (sprite.color == Color() ? "" : " color=" + sprite.color.ToText()) + (isLight ? " blend=Add" : "");
     return fmt::format("+ SpriteRenderer sprite={}{} layer={} order={}", path, look,
@@ -46,7 +45,7 @@ std::string WriteEnvironment(const Stage& stage, const std::vector<StageLayer>& 
             text += " " + SpriteComponent(path, sprite, layer.plane, wish.thing && wish.thing->isLight, order++) + "\n";
             if (!wish.thing || !wish.thing->flame.size) continue;
             Thing::Flame flame = wish.thing->flame;
-            float size = sprite.size * wish.size / wish.thing->height;  // ratio of its height here to the designed one
+            float size = sprite.size * wish.size / wish.thing->height;  // relative to the size for which it is designed
             text += FlameObject(sprite.position + Vector2(flame.x, flame.y) * size, flame.size * size * 1.9f, order++);
         }
     }

@@ -9,5 +9,5 @@ std::vector<Clump> CrownOf(Chance& chance, double x, double y, double radiusX, d
 // Paints clumps in three tones. Each tone covers less and is closer to the light, so that the crown looks like one round shape.
 void PaintFoliage(Easel& easel, std::vector<Clump> clumps, Color leaf);
 void PaintTuft(Easel& easel, double x, double y, double size, Color dark, Color tip);  // a tuft of grass
-// Also in three tones: surfaces towards the sky and the sun are light.
+// Paints a rock in three tones: the sides that face the sky and the sun are light.
 void PaintBoulder(Easel& easel, double x, double half, double height);

@@ -12,7 +12,7 @@ static void PaintFloor(Easel& easel, double length, const std::vector<Stop>& sto
     FillVertical(easel.pen, farEdge, depth, stops);
 }
 
-// Position of a row. Rows get higher towards the viewer.
+// Returns the upper edge of a row of stones. Rows get higher towards the viewer.
 static double RowAt(int row) { return farEdge + 4 + row * row * 7.5 + row * 19; }
 
 static void PaintStones(Easel& easel, double length, Color stone, double roundness, double unevenness) {
@@ -51,7 +51,7 @@ static void PaintStones(Easel& easel, double length, Color stone, double roundne
     }
 }
 
-// A flat patch with an irregular edge.
+// Traces a flat patch with an irregular edge.
 static void TracePatch(Easel& easel, double x, double y, double half, double high) {
     std::vector<Knot> rim;
     for (int i = 0; i < 14; i++) {
@@ -94,7 +94,7 @@ static void PaintRoot(Easel& easel, double x, double y, double half) {
     grow(-1, 1, 8, .14);
 }
 
-// The paving in front of the fighters. It gets darker towards the viewer, and shows traces of the weather.
+// Paints over the floor in front of the fighters: it gets darker towards the viewer, and has snowdrifts, puddles or the like.
 static void PaintForeground(Easel& easel, double length, void (*paintTrace)(Easel&, double, double, double)) {
     if (easel.look.cap == CapKind::Snow) paintTrace = PaintSnowdrift;
     for (int i = 0; i < 7; i++) {

@@ -23,7 +23,7 @@ static float Smooth(float value) {
     return value * value * (3 - 2 * value);
 }
 
-// How exposed each pixel is in the direction of `reach`: 1 if the picture ends within that distance.
+// Tells whether a pixel is at an edge of the picture: 1 if the picture is transparent at the distance `reach` from it.
 class Openness {
 public:
     Openness(const Canvas& canvas, Vector2 reach, double softness) : mask(canvas.width, canvas.height, CAIRO_FORMAT_A8) {
@@ -74,8 +74,8 @@ static void FinishPicture(Canvas& body, const StageLook& look, Plane plane, Fini
     });
 }
 
-// Reduces colour and contrast behind the fighters, who are saturated with dark contours. So a green goblin stands out from green
-// trees, and a violet mage from the evening sky.
+// Reduces colour and contrast behind the fighters, who are saturated with dark contours. So a green goblin stands out from
+// green trees, and a violet mage from the evening sky.
 static void QuietenBand(Canvas& body, const StageLook& look, Plane plane, float foot, float detail) {
     constexpr float top = 4.2f, fade = 1.8f;  // metres above the road
     const PlaneTraits& traits = TraitsOf(plane);
@@ -96,7 +96,7 @@ static void AddShine(Canvas& body, const Canvas& shine, Plane plane) {
     cairo_paint_with_alpha(body.pen, 1 - TraitsOf(plane).haze * .6);
 }
 
-// Darkens the road around the feet of what stands on it.
+// Adds shadows to the picture of a thing, where the thing touches the road.
 static void AddContactShadow(Canvas& body, Vector2 foot, float pixelsPerMetre) {
     const uint8_t* row = body.Pixels() + size_t(foot.y - pixelsPerMetre * .05f) * body.Stride();
     std::vector<Vector2> feet;  // start and end of each foot, in pixels

@@ -1,6 +1,6 @@
 #include "tools/bake-stages/Thing.hpp"
 
-// A still flame; the game draws an animated one over it.
+// Paints a still flame; the game draws an animated one over it.
 static void PaintFlame(Easel& easel, double x, double y, double size) {
     cairo_t* pen = easel.shine.pen;
     easel.Glow(x, y - size * .5, size * 1.7, easel.look.flame.WithAlpha(.5f));
@@ -23,7 +23,7 @@ static void PaintFlame(Easel& easel, double x, double y, double size) {
     }
 }
 
-static void PaintLantern(Easel& easel) {  // stone
+static void PaintLantern(Easel& easel) {  // a stone lantern
     cairo_t* pen = easel.pen;
     Color stone = easel.look.rock;
     easel.Polygon({{-34, 4}, {-26, -14}, {26, -14}, {34, 4}}, stone);

@@ -32,7 +32,7 @@ static void PaintRange(Easel& easel, double length, const std::vector<Peak>& pea
     FillVertical(pen, -620, 0, {{0, rock}, {1, Mix(rock, ShadeOf(rock), .3f)}});
     bool isLitLeft = easel.look.sun.x <= 0;
     PaintUpon(pen, [&] {
-        for (const Peak& peak : peaks) {  // sunny sides, interrupted by ridges, with snow above
+        for (const Peak& peak : peaks) {  // the peak's sunny side, interrupted by ridges, with snow above
             double x = peak.at * length, top = -heightAt(x), side = isLitLeft ? -1 : 1, half = peak.width * length;
             Chance chance(uint32_t(x) + 17);
             std::vector<Knot> edge;
@@ -63,7 +63,7 @@ static void PaintPeaks(Easel& easel, double length) {
     PaintRange(easel, length, {{.11, 240, .15}, {.33, 190, .12}, {.58, 230, .15}, {.79, 330, .15}, {.95, 170, .1}}, 20,
                easel.look.peak, 9);
 }
-static void PaintCliffs(Easel& easel, double length) {  // flat-topped, steep
+static void PaintCliffs(Easel& easel, double length) {  // steep cliffs with flat tops
     cairo_t* pen = easel.pen;
     for (int row = 0; row < 2; row++) {
         Color rock = Mix(easel.look.peak, easel.look.haze, row ? 0 : .4f);

@@ -1,7 +1,7 @@
 #include "tools/bake-stages/Strip.hpp"
 #include "tools/bake-stages/Thing.hpp"
 
-// The whole sky. It is baked small and drawn large, so it only contains soft shapes.
+// Paints the whole sky. It is baked small and drawn large, so it only contains soft shapes.
 static void PaintSky(Easel& easel, double length) {
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;
@@ -142,7 +142,7 @@ static void PaintStars(Easel& easel) {
     }
 }
 
-static void PaintRays(Easel& easel) {  // come from the upper left corner of the picture
+static void PaintRays(Easel& easel) {  // rays of light from the upper left corner of the picture
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;
     for (int i = 0; i < 8; i++) {

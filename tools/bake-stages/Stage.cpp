@@ -73,7 +73,7 @@ void Stage::Wish(PieceWishes& wishes) const {
             }
 }
 
-// The range in which a layer must not be empty. Its x is in the middle of the view when the camera is at x / (1 - follow).
+// Returns from where to where an item must fill its layer. The camera at c has the layer's x = c * (1 - follow) in its middle.
 static Vector2 ReachOf(const StageItem& item, float stays, float width) {
     if (stays == 0) return {std::max(item.from, -Stage::halfView), std::min(item.to, Stage::halfView)};
     return {std::max(item.from * stays, -Stage::halfView), std::min(item.to * stays, width * stays + Stage::halfView)};
@@ -83,7 +83,7 @@ std::vector<StageSprite> Stage::ArrangeStrip(const StageItem& item, Plane plane)
     float stays = 1 - TraitsOf(plane).follow, length = item.strip->length;
     auto [from, to] = ReachOf(item, stays, width);
     std::vector<StageSprite> sprites;
-    if (stays == 0) {  // a single strip is wide enough
+    if (stays == 0) {  // the layer moves with the camera, so a single strip is wide enough
         from = -length / 2;
         to = from + .1f;
     }
@@ -106,7 +106,7 @@ std::vector<StageSprite> Stage::ArrangeThings(const StageItem& item, Plane plane
         auto [from, to] = ReachOf(item, stays, width);
         for (float x = from; x < to; x += item.every) {
             float size = item.size * float(chance.Around(1, item.spread));
-            float away = float(chance.Unit());  // some are a little further away: higher, smaller and behind
+            float away = float(chance.Unit());  // from 0 to 1: things further away are higher, smaller and drawn behind
             stand(x + item.every * float(chance.Between(.1, .9)), item.up + away * .05f * item.size, size * (1 - away * .15f));
         }
         std::stable_sort(sprites.begin(), sprites.end(),

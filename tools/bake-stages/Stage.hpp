@@ -7,13 +7,13 @@
 
 // A line of the text: a thing or a strip, and its position.
 struct StageItem {
-    FIELD(std::vector<float>, at);  // positions in metres: where the camera sees it in the middle of the view
+    FIELD(std::vector<float>, at);  // the camera's positions, in metres, at which it is in the middle of the view
     FIELD(float, every);            // instead of `at`: one at a random place in each stretch of this length
     FIELD(float, from, -1000);      // where a strip, or the things placed by `every`, begin and end
     FIELD(float, to, 1000);
     FIELD(float, size);          // height in metres; 0: the thing's own
     FIELD(float, spread, .18f);  // random variation of scattered things
-    FIELD(float, up);            // above the ground at its distance
+    FIELD(float, up);            // metres above the ground of its plane
     FIELD(float, turn);          // rotation in degrees
     FIELD(int, kind, -1);        // index of the variant; -1: all in turn
     FIELD(bool, flip);

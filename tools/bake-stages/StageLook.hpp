@@ -55,7 +55,7 @@ struct StageLook {
     FIELD(Color, water, Hex("4fa0c0"));
 };
 
-// The distances of things, from the back. Each has its own haze, resolution and parallax factor.
+// The planes of a stage, from back to front. Each has its own haze, resolution and parallax factor.
 ENUM(Plane, Sky, Far, Hills, Wood, Near, Road, Front)
 struct PlaneTraits {
     float follow;  // 1 moves with the camera, 0 stays in the world, negative is closer than the road

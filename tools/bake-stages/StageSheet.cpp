@@ -9,7 +9,7 @@
 #include "engine/core/Content.hpp"
 #include "tools/art/FigureReader.hpp"
 
-// The text of the first template with this file name in the folder or below.
+// Returns the text of the first template with this file name in the folder or below.
 static std::string TemplateText(const std::string& folder, const std::string& name) {
     for (const std::string& path : Content::List(folder, ".txt"))
         if (path.ends_with("/" + name)) return Content::Read(path + ".txt").value_or("");
@@ -21,7 +21,7 @@ static std::vector<std::smatch> Matches(const std::string& text, const char* pat
     return {std::sregex_iterator(text.begin(), text.end(), expression), std::sregex_iterator()};
 }
 
-// The hero and the enemies of the stage's map; three typical enemies if it has no map.
+// Returns the hero and the enemies of the stage's map, or three typical enemies if the stage has no map.
 static std::vector<std::string> FightersOf(const Stage& stage) {
     std::string name = std::filesystem::path(stage.path).filename();
     std::string map = TemplateText("MapGD", "GD_" + name.substr(std::min(name.find("Map_"), name.size())));

@@ -3,9 +3,9 @@
 
 #include "tools/bake-stages/Thing.hpp"
 
-static constexpr float rise = 100;  // hundredths of a metre
+static constexpr float rise = 100;  // height of a terrace, in hundredths of a metre
 
-// A block of masonry whose paved top is seen slightly from above. The line is from left to right.
+// Paints a block of masonry whose paved top is seen slightly from above. `line` is that top, from left to right.
 static void PaintLifted(Easel& easel, const std::vector<Knot>& line) {
     cairo_t* pen = easel.pen;
     Color stone = easel.look.brick;

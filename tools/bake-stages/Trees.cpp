@@ -5,7 +5,7 @@
 
 // ---- foliage
 
-// A round clump of leaves with an irregular edge.
+// Traces a round clump of leaves with an irregular edge.
 static void TraceClump(cairo_t* pen, double x, double y, double radius, Chance& chance) {
     std::vector<Knot> ring;
     int bumps = 7 + int(radius / 16);
@@ -193,7 +193,7 @@ static void PaintBush(Easel& easel) {
     PaintFoliage(easel, CrownOf(easel.chance, 0, -26, 74, 24, 24), Mix(easel.look.leaf, easel.look.grass, .4f));
 }
 
-// A jungle tree: trunk on high roots, flat crown and vines.
+// Paints a jungle tree, with high roots, a flat crown and vines.
 static void PaintGiantTree(Easel& easel) {
     cairo_t* pen = easel.pen;
     Chance& chance = easel.chance;
@@ -262,7 +262,7 @@ static void PaintReeds(Easel& easel) {
     }
 }
 
-// A branch that reaches into the view from the top, and hangs to the right.
+// Paints a branch that reaches into the view from the top, and hangs to the right.
 static void PaintBough(Easel& easel) {
     Chance& chance = easel.chance;
     std::vector<Clump> leaves;
