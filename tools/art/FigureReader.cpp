@@ -244,7 +244,8 @@ void FigureReader::ReadSkin(Words& words) {
     figure.skins.push_back(name);
 }
 
-// Syntax: pose NAME KEY... The first pose of a name counts, so a unit can replace a pose of its rig, such as `guard`, above it.
+// Syntax: pose NAME KEY... The first pose of a name counts: a unit replaces a pose of its rig by defining it before the rig is
+// used.
 void FigureReader::ReadPose(Words& words) {
     std::string name = Next(words, "a name"), keys;
     std::getline(words, keys);

@@ -4,7 +4,7 @@
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
 
-// Replaces a colour's hue, but keeps white and black.
+// Replaces a colour's hue, but keeps its brightness. White, grey and black stay as they are.
 static Color Painted(const Color& old, const Color& paint) {
     float most = std::max({old.r, old.g, old.b}), least = std::min({old.r, old.g, old.b});
     float strength = most > 0 ? std::sqrt((most - least) / most) : 0;

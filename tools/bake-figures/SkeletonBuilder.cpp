@@ -135,7 +135,8 @@ void SkeletonBuilder::AddSkins(const std::string& folder) {
     for (const std::string& skin : figure.skins) {
         Figure other = FigureReader::Read(folder, figure.name, skin);
         Pictures& pictures = dressed[skin] = PartPainter(other, texels).DrawAll();
-        for (const auto& [name, picture] : plain)  // a part that the skin redraws keeps the looks that the skin lacks
+        // If the skin redraws a part without one of its looks, this look shows the skin's default drawing of the part.
+        for (const auto& [name, picture] : plain)
             if (size_t colon = name.find(':');
                 colon != std::string::npos && pictures.count(name.substr(0, colon)) && !pictures.count(name))
                 families[name].insert(FamilyOf(skin));
