@@ -67,7 +67,7 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     return jobs;
 }
 
-// The first word selects what to draw: the kit, a screen, or the icons, which further words can limit.
+// Draws what the first word names: the kit, a screen, the portraits or all icons. Other words select icons by name.
 static Canvas DrawSheet(const std::string& baked, std::vector<std::string> words) {
     Workshop shop;
     std::string what = words.empty() ? "icons" : words[0];
