@@ -89,7 +89,7 @@ AtlasPacker::Page AtlasPacker::Arrange(std::vector<int> order, int page) {
         if (isByHeight) std::ranges::stable_sort(order, std::greater(), highestFirst);
         else std::ranges::stable_sort(order, std::greater(), largestFirst);
         for (int width = 128; width <= side; width += 32) {
-            std::vector<int> skyline(width);
+            std::vector<int> skyline(width);  // lower edge of the pictures in each column of pixels
             std::vector<Place> places(pictures.size(), {-1, -1});
             long placed = 0;
             int height = 0;
@@ -100,7 +100,7 @@ AtlasPacker::Page AtlasPacker::Arrange(std::vector<int> order, int page) {
                 for (int x = 0; x + wide <= width;) {
                     auto highest = std::max_element(skyline.begin() + x, skyline.begin() + x + wide);
                     if (*highest < place.y) place = {x, *highest};
-                    // Skip positions at which the skyline changes at neither end, since they cannot be better.
+                    // Skip positions at which the skyline changes at neither end: the picture fits no higher there.
                     int next = x + 1;
                     while (next + wide <= width && skyline[next] == skyline[next - 1] &&
                            skyline[next + wide - 1] == skyline[next + wide - 2])

@@ -11,7 +11,7 @@ public:
     static constexpr int greatestSide = 2048;  // largest width and height of a texture in the game
 
     // `scale` is in pixels per unit of length. The game loads whole pages, so small ones are better, unless all pictures are
-    // drawn together. A picture that is larger than usualSide gets a page of its own size.
+    // drawn together. A page is only larger than usualSide if it has to hold a picture that is.
     explicit AtlasPacker(float scale, int usualSide = 1024) : usualSide(usualSide), scales{scale} {}
 
     // Adds the whole picture. `pivot` is in its pixels; `border` is for nine-slices: left, top, right, bottom in pixels.

@@ -18,8 +18,8 @@ static uint64_t Hash(const std::string& text, uint64_t hash = 146959810393466560
     return hash;
 }
 
-// Hashes the baker's sources, and the engine's headers for the files that it writes. The executable would change with every
-// edit of the engine's core, too, which does not affect the art.
+// Hashes the baker's sources, and the engine's headers for the files that it writes. It does not hash the executable, since
+// that changes with every edit of the engine's core, even if the art stays the same.
 static uint64_t HashOfBaker(const std::string& root, const std::string& baker) {
     std::set<std::string> files;
     for (const std::string& folder : {std::string("tools/art/"), "tools/" + baker + "/"})

@@ -37,12 +37,13 @@ struct Leg {
 // Lets the far hand hold an object: while the animation's value `grip` is 1, the arm follows the object.
 struct Grip {
     std::string upper, lower;
-    Vector2 hand;  // position of the hand, relative to the lower arm
-    std::string part;
-    Vector2 at;
-    int bend;
+    Vector2 hand;      // position of the hand, relative to the lower arm
+    std::string part;  // the object
+    Vector2 at;        // position of its handle, relative to the object's joint
+    int bend;          // of the elbow, as in Leg
 };
 
+// A named place on a part, such as "head". The game finds it as a bone of this name.
 struct Point {
     std::string name, part;
     Vector2 at;
@@ -56,6 +57,8 @@ struct Trail {
     Vector2 from, to;  // both ends of the blade, which leaves a smear during hits
 };
 
+// How a value gets to its next key. Flow: on one smooth curve through all keys; Soft: fast, then slow; Fast: slow, then fast;
+// Back: too far, then back; Line: evenly; Hold: at once, when the key is reached.
 enum class Ease { Flow, Soft, Fast, Back, Line, Hold };
 using Numbers = std::array<float, 3>;
 struct Key {
@@ -103,7 +106,7 @@ struct Figure {
 
     int Find(const std::string& part) const;  // -1 if there is none
     const Part& At(const std::string& part) const { return parts[Find(part)]; }
-    bool HangsOn(const std::string& part, const std::string& above) const;  // also true for `above` itself
+    bool HangsOn(const std::string& part, const std::string& above) const;  // whether it is `above`, or a part below it
     float LegLength() const;
     // Factor for all distances in keys, so that giants can use a goblin's animations.
     float Stride() const { return rigLeg > 0 ? LegLength() / rigLeg : 1; }

@@ -100,7 +100,7 @@ Numbers Motion::ValueAt(const std::string& track, float frame, Numbers fallback)
         result[axis] = end.ease == Ease::Flow ? Flow(keys, from, axis, share, ground) : a + (b - a) * Eased(end.ease, share);
     }
     if (isFoot) {
-        // A foot that moves to another place takes a step, unless its key says that it slides.
+        // A foot that moves to another place is lifted on the way. With the easing Line, it slides.
         float step = std::fabs(ground[2] - ground[1]);
         if (end.ease != Ease::Line && start.value[1] == 0 && end.value[1] == 0 && step > 1)
             result[1] -= std::min(8.f, step * .4f) * std::sin(float(M_PI) * Eased(end.ease, share));

@@ -4,11 +4,11 @@
 
 // The pose of a figure at one moment.
 struct Stance {
-    std::vector<float> turns;  // rotation of each part relative to its parent
-    Vector2 body;              // offset of the body's middle
-    float spin = 0, squash = 1, lift = 0;
-    float turn = 0;                 // around the vertical axis; between 90 and 270 degrees the figure is mirrored
-    std::vector<Transform> places;  // transform of each part relative to the ground below the unit
+    std::vector<float> turns;              // rotation of each part relative to its parent
+    Vector2 body;                          // offset of the body's middle
+    float spin = 0, squash = 1, lift = 0;  // rotation on the screen; factor for the height; offset, up is negative
+    float turn = 0;                        // around the vertical axis; between 90 and 270 degrees the figure is mirrored
+    std::vector<Transform> places;         // transform of each part relative to the ground below the unit
 };
 
 class Motion {

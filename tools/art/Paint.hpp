@@ -58,7 +58,7 @@ void TraceOval(cairo_t* pen, double x, double y, double radiusX, double radiusY,
 inline void TraceCircle(cairo_t* pen, double x, double y, double radius) { TraceOval(pen, x, y, radius, radius); }
 void TraceBox(cairo_t* pen, const Rect& box, double radius = 0);
 
-// How FillForm shades a shape: with a gradient, a soft and a sharp shadow, a lit edge and a contour.
+// FillForm fills the pen's path, and shades it: with a gradient, a soft and a sharp shadow, a lit edge and a contour.
 struct Shading {
     double depth = 7;     // width of the shadow; small values suit faces
     double shadow = .85;  // strength of the shadow

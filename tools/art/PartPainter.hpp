@@ -1,5 +1,6 @@
-// Draws each part of a figure as two pictures: its fill, and a white silhouette behind it, which the slot colours. In each
-// layer, all silhouettes are drawn before all fills, so that joints show no seam.
+// Draws each part of a figure as two pictures: its fill, and a white silhouette. The game colours the silhouette, and draws it
+// behind the fill as contour and as rim light. In each layer, all contours are drawn before all fills, so that joints show no
+// seam.
 #pragma once
 #include "tools/art/Figure.hpp"
 

@@ -54,7 +54,7 @@ struct Effect {
     FIELD(int, frames, 6);
     FIELD(float, rate, 20);  // frames per second
     FIELD(bool, loop);
-    FIELD(bool, light);               // looks best with additive blending
+    FIELD(bool, light);               // drawn with additive blending
     FIELD(bool, fills);               // touches the picture's edge on purpose: overlays, and parts that the game stretches
     FIELD(Vector2, size, 2, 2);       // in metres
     FIELD(Vector2, pivot, .5f, .5f);  // the origin, as a fraction of the size from the lower left corner

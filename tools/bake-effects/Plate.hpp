@@ -38,4 +38,5 @@ private:
     std::vector<float> values;
 };
 
+// Draws the shape's forms. `time` is the fraction of its lifetime that has passed.
 void DrawShape(Plate& plate, const Shape& shape, const Effect& effect, float time);

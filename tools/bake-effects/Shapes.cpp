@@ -260,7 +260,7 @@ static void DrawBlock(Plate& plate, const Stand& stand) {  // a clump of ice aro
     }
 }
 
-// ---- many small ones
+// ---- groups of small shapes
 
 struct Flier {
     float time;          // fraction of its own lifetime that has passed

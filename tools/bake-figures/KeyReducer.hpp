@@ -1,4 +1,5 @@
-// Reduces samples to the few keys between which linear interpolation is close enough to the rest.
+// Reduces an animated value to few keys: returns the indices of the samples to keep, between which linear interpolation comes
+// close enough to all others.
 #pragma once
 #include <algorithm>
 #include <cmath>

@@ -16,7 +16,8 @@ static constexpr Color ink{.09f, .05f, .15f, 1}, rim{.66f, .88f, 1, .9f};
 static constexpr float smearTexels = .9f;
 static constexpr float narrowest = .85f;  // smallest width of a turning figure, as a fraction
 
-// A battle shows about one pixel per unit at 1920 x 1080. Only heroes, which have costumes, appear larger, in the menus.
+// In battle, a hundredth of a metre is about one pixel at 1920 x 1080. Only heroes, which have costumes, appear larger, in the
+// menus.
 static float TexelsFor(const Figure& figure) { return figure.plainSkins.empty() ? 1.4f : 2; }
 
 static float Rounded(float value, float step) {

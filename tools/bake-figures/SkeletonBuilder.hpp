@@ -9,7 +9,8 @@
 class SkeletonBuilder {
 public:
     SkeletonBuilder(const std::string& folder, const std::string& unit);
-    void Write(const std::string& base, const std::string& atlasPath);  // `base` is the path without ending
+    // `base` is the path of the files without ending; `atlasPath` is the same path, relative to the baked folder.
+    void Write(const std::string& base, const std::string& atlasPath);
 
 private:
     using Pictures = std::map<std::string, PartPicture>;

@@ -28,7 +28,7 @@ std::vector<Picture> DrawAll(Color glow, float texels);
 // `way` contains the strike from its start until now. Returns nothing if the blade has hardly moved.
 std::optional<SmearPlace> PlaceOn(const std::vector<Blade>& way);
 // For a strike around the body, which looks like a flat ring. `from` and `to` are the angles at which it starts and ends.
-constexpr float flatness = .26f;
+constexpr float flatness = .26f;  // height of the ring, as a fraction of its width
 std::optional<SmearPlace> PlaceRound(Vector2 tip, float from, float to);
 std::string Faded(const std::string& picture, int stage);  // a more faded version of the same picture
 }

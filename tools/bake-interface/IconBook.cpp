@@ -230,7 +230,8 @@ void IconBook::Draw(Canvas& canvas, const std::string& name, const Rect& box, co
     cairo_restore(canvas.pen);
 }
 
-// `outline` is the remaining width of the contour: an icon inside another one uses the contour of the whole.
+// `outline` is a factor for the contour's width. It makes up for the icon's scale, so that an icon inside another one gets a
+// contour of the same width.
 void IconBook::DrawShapes(Canvas& canvas, const Entry& icon, const Palette& palette, double outline) const {
     auto from = icon.shapes.begin();
     for (auto at = from;; at++) {

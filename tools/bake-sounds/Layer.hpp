@@ -13,8 +13,8 @@ using Floats = std::vector<float>;
 struct Note {
     float pitch = 440;  // in hertz
     float length = 1;   // seconds until the note is released
-    float force = 1;
-    float scale = 1;  // factor for all frequencies, so that repetitions sound different
+    float force = 1;    // how hard it is played: affects volume and brightness
+    float scale = 1;    // factor for all frequencies, so that repetitions sound different
 };
 
 struct Layer {
@@ -36,7 +36,7 @@ struct Layer {
 
     // Fields for the sources tone and voice
     FIELD(int, voices, 1);
-    FIELD(float, detune, 0);     // cents between the lowest and the highest voice; a ring or string has two
+    FIELD(float, detune, 0);     // cents between the lowest and the highest voice; a ring or string gets a second one
     FIELD(Floats, vibrato, {});  // times per second, cents, seconds until full strength
     FIELD(float, drift, 0);      // random change of pitch, in cents
     FIELD(Wave, wave, Wave::Sine);

@@ -5,7 +5,7 @@
 float LoudnessOf(const Stereo& sound);  // perceived loudness of the loud parts, in decibels relative to full scale
 float PeakOf(const Stereo& sound);
 // `level` is in decibels relative to the common loudness; looping sounds are quieter. No peak exceeds the ceiling; the default
-// leaves two decibels for changes by the compression.
+// is two decibels below the maximum, since encoding as Ogg Vorbis can raise peaks.
 void Master(Stereo& sound, float level, bool repeats, float ceiling = .79f);
 void Clean(Stereo& sound);             // removes inaudibly low frequencies and any offset
 void Trim(Stereo& sound, float fade);  // removes silence; fades out the last seconds

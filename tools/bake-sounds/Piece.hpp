@@ -11,8 +11,8 @@ public:
         FIELD(std::string, with);        // the instrument, if its name differs from the part's
         FIELD(std::string, from, "C4");  // lowest pitch of notes that follow the chords
         FIELD(float, gain, 1);
-        FIELD(float, pan, 0);
-        FIELD(float, room, .3f);
+        FIELD(float, pan, 0);     // from -1 to 1
+        FIELD(float, room, .3f);  // volume of the reverberation
         FIELD(float, force, 1);
     };
 

@@ -25,8 +25,8 @@ public:
     std::vector<ScoreNote> Read(std::string_view text, int from);
 
     static constexpr float beatsInBar = 4;
-    int bars = 0;
-    std::string fault;
+    int bars = 0;       // length of the section
+    std::string fault;  // the first error in the texts; empty if there is none
 
 private:
     struct Span {

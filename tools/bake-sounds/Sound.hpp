@@ -10,7 +10,7 @@ struct Sound {
         Instrument instrument;
         FIELD(float, at, 0);
         FIELD(Curves, notes, {});   // played one after the other
-        FIELD(int, times, 1);       // number of repetitions; the notes start again if there are fewer
+        FIELD(int, times, 1);       // how often it plays, but at least once for each note
         FIELD(float, every, .1f);   // seconds between repetitions
         FIELD(float, scatter, 0);   // largest random delay in seconds
         FIELD(float, fade, 1);      // volume of each repetition relative to the one before
@@ -20,7 +20,7 @@ struct Sound {
     };
 
     FIELD(int, variants, 1);     // number of slightly different files, for frequent sounds
-    FIELD(float, vary, .05f);    // how much the pitch of the variants differs
+    FIELD(float, vary, .05f);    // largest change of pitch in the variants, in octaves
     FIELD(float, room, .1f);     // volume of the reverberation
     FIELD(float, hall, .8f);     // duration of the reverberation in seconds
     FIELD(Floats, echo, {});     // seconds between echoes, volume relative to the one before

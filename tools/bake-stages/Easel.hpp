@@ -4,7 +4,7 @@
 #include "tools/bake-stages/StageLook.hpp"
 
 // The parts of a stage's look that are added to a picture after painting.
-enum class Finish { None, Light, Full };  // none; light and haze; also snow or moss
+enum class Finish { None, Light, Full };  // Light: light and haze; Full: also snow or moss
 
 inline void TracePolygon(cairo_t* pen, const std::vector<Knot>& points) {
     cairo_new_path(pen);

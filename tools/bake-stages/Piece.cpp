@@ -23,7 +23,7 @@ static float Smooth(float value) {
     return value * value * (3 - 2 * value);
 }
 
-// Tells whether a pixel is at an edge of the picture: 1 if the picture is transparent at the distance `reach` from it.
+// Tells whether a pixel is at an edge of the picture: 1 if the picture is transparent at the offset `reach` from it.
 class Openness {
 public:
     Openness(const Canvas& canvas, Vector2 reach, double softness) : mask(canvas.width, canvas.height, CAIRO_FORMAT_A8) {

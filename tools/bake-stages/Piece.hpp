@@ -1,4 +1,4 @@
-// Paints a thing or a strip for one distance, with light and haze, ready for the atlas.
+// Paints a thing or a strip for one plane of a stage, with light and haze, ready for the atlas.
 #pragma once
 #include "tools/bake-stages/Strip.hpp"
 #include "tools/bake-stages/Thing.hpp"
@@ -7,7 +7,7 @@ struct Piece {
     Canvas picture;
     Vector2 foot;          // position of the foot in the picture, in pixels; of a strip, its left end
     float pixelsPerMetre;  // resolution of the picture at its size in the stage
-    bool isLight = false;
+    bool isLight = false;  // drawn with additive blending
 };
 
 // `size` is the thing's largest height in any stage, in metres.

@@ -73,7 +73,8 @@ void Stage::Wish(PieceWishes& wishes) const {
             }
 }
 
-// Returns from where to where an item must fill its layer. The camera at c has the layer's x = c * (1 - follow) in its middle.
+// Returns the start and the end of the stretch that an item must fill in its layer. If the camera is at c, the layer's point
+// c * (1 - follow) is in the middle of the view.
 static Vector2 ReachOf(const StageItem& item, float stays, float width) {
     if (stays == 0) return {std::max(item.from, -Stage::halfView), std::min(item.to, Stage::halfView)};
     return {std::max(item.from * stays, -Stage::halfView), std::min(item.to * stays, width * stays + Stage::halfView)};

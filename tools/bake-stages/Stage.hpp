@@ -62,7 +62,7 @@ public:
     std::vector<StagePlane> planes;
 
     static Stage Read(const std::string& file, const std::string& path);  // errors are logged
-    void Wish(PieceWishes& wishes) const;
+    void Wish(PieceWishes& wishes) const;                                 // adds the pieces that the stage uses
     std::vector<StageLayer> Arrange(const PieceWishes& wishes) const;
     std::vector<std::vector<Vector2>> Ground() const;  // lines on which fighters walk; the first one is the road
 

@@ -13,7 +13,7 @@ struct StageLook {
     FIELD(Color, horizon, Hex("fdf3cf"));
     FIELD(Vector2, sun, -3, 5.2);  // metres from the middle of the view, and above the ground
     FIELD(float, sunSize, .55);    // radius; 0: no sun
-    FIELD(float, moon);            // above 0, the sun is a moon: fraction of its face in shadow
+    FIELD(float, moon);            // above 0, the sun is a moon; 1: full; below 1, greater values mean more shadow
     FIELD(Color, sunColor, Hex("fffbe6"));
     FIELD(Color, glow, Hex("fff2c0"));
     FIELD(float, stars);  // amount, 0 to 1
@@ -73,7 +73,7 @@ inline const PlaneTraits& TraitsOf(Plane plane) {
         {.78f, 38, .42f, .5f, 2.6f, .9f, .7f},
         {.55f, 54, .2f, .62f, 3.2f, .6f, 1},
         {.22f, 76, .06f, .3f, 2, .3f, .9f},
-        {0, 108, 0, 0, 1, 0, .45f},  // exact pixels at camera size 5 on 1920 x 1080
+        {0, 108, 0, 0, 1, 0, .45f},  // the screen's own resolution, if it has 1080 rows and shows 10 metres
         {-.3f, 30, 0, 0, 1, -3.9f, 0},
     };
     return traits[int(plane)];

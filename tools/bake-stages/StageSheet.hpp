@@ -20,4 +20,5 @@ private:
     float cameraSize = 5, groundShare = .68f;
 };
 
+// Draws all things and strips that stages can use, in the colours of one look.
 void DrawKitSheet(const StageLook& look, const std::string& file);

@@ -4,8 +4,8 @@
 
 struct Strip {
     std::string_view name;
-    float length, height, below;  // in metres; `height` is measured up from the foot, `below` down from it
-    void (*paint)(Easel& easel, double length);
+    float length, height, below;                 // in metres; `height` is measured up from the foot, `below` down from it
+    void (*paint)(Easel& easel, double length);  // here, `length` is in hundredths of a metre
     Finish finish = Finish::Full;
 
     static const Strip* Find(std::string_view name);

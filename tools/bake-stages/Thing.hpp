@@ -9,7 +9,7 @@ struct Thing {
     void (*paint)(Easel& easel);
     float below = .1f;  // metres that extend below its foot
     Finish finish = Finish::Full;
-    float detail = 0;                                     // pixels per metre; 0: the resolution of its distance
+    float detail = 0;                                     // pixels per metre; 0: as usual for its plane
     std::vector<Vector2> (*walk)(int variant) = nullptr;  // the line on which fighters walk, from left to right, in metres
     struct Flame {
         float x = 0, y = 0, size = 0;  // metres, from the foot
