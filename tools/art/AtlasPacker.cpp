@@ -114,7 +114,7 @@ AtlasPacker::Page AtlasPacker::Arrange(std::vector<int> order, int page) {
                 placed += long(wide) * high;
             }
             height = (height + 3) / 4 * 4;
-            // Long, thin pages are hard to place on the graphics card, so they cost more than their area.
+            // The engine packs textures into larger ones, where long, thin ones waste room. So they cost more than their area.
             auto costOf = [](long wide, long high) { return (wide + 32) * (high + 32); };
             bool isSmaller = costOf(width, height) < costOf(best.width, best.height);
             if (placed > bestPlaced || (placed == bestPlaced && isSmaller)) {

@@ -25,7 +25,8 @@ struct Picture {
     Vector2 pivot;
 };
 std::vector<Picture> DrawAll(Color glow, float texels);
-// `way` contains the strike from its start until now. Returns nothing if the blade has hardly moved.
+// `way` contains the strike from its start until now. Returns nothing if the blade has hardly moved, or if no
+// picture fits its path.
 std::optional<SmearPlace> PlaceOn(const std::vector<Blade>& way);
 // For a strike around the body, which looks like a flat ring. `from` and `to` are the angles at which it starts and ends.
 constexpr float flatness = .26f;  // height of the ring, as a fraction of its width

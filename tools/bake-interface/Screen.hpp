@@ -16,7 +16,7 @@ public:
     void Icon(const std::string& path, float x, float y, float side, double alpha = 1) {
         Sprite("Atlas/" + path, {x - side / 2, y - side / 2, side, side}, alpha);
     }
-    void Tinted(const std::string& piece, const Rect& box, Color color);  // for white pieces that are not nine-slices
+    void Tinted(const std::string& piece, const Rect& box, Color color);  // draws the shape of a piece in one colour
     void Text(const std::string& line, const std::string& type, const Rect& room, Align align = Align::Left,
               const std::string& color = "text", const std::string& outline = "ink");
     double Width(const std::string& line, const std::string& type);

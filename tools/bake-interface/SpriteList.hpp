@@ -7,8 +7,8 @@
 class SpriteList {
 public:
     struct Layer {
-        std::string picture;  // an icon, or "@" and the name of a piece of the kit
-        Knot place;           // middle and size, in the grid of icons
+        std::string picture;  // an icon, a portrait, or "@" and the name of a piece of the kit
+        Knot place;           // middle, in the grid of icons; size, as a fraction of the sprite
     };
     struct Line {
         std::string name;

@@ -2,5 +2,5 @@
 #pragma once
 #include "tools/bake-sounds/Signal.hpp"
 
-// Returns only the reflections. They are longer than the sound by `seconds`, in which they fade.
+// Returns only the reflections, which fade within `seconds` after the sound.
 Stereo Reverberate(const Stereo& sound, float seconds);

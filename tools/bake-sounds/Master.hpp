@@ -8,4 +8,4 @@ float PeakOf(const Stereo& sound);
 // is two decibels below the maximum, since encoding as Ogg Vorbis can raise peaks.
 void Master(Stereo& sound, float level, bool repeats, float ceiling = .79f);
 void Clean(Stereo& sound);             // removes inaudibly low frequencies and any offset
-void Trim(Stereo& sound, float fade);  // removes silence; fades out the last seconds
+void Trim(Stereo& sound, float fade);  // removes silence at the end; then fades out the last `fade` seconds

@@ -4,7 +4,7 @@
 #include "tools/bake-sounds/Master.hpp"
 #include "tools/bake-sounds/Score.hpp"
 
-constexpr float late = .006f;  // largest deviation of a player from the beat, in seconds
+constexpr float late = .006f;  // how late after the beat a player may start, in seconds
 
 void Piece::Read(const Document& document, const Node& object, const Instruments& instruments) {
     ReadKeys(document, object, *this);

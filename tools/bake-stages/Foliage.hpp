@@ -5,6 +5,7 @@
 struct Clump {
     double x, y, radius;
 };
+// Spreads clumps over an oval; `size` is their usual radius.
 std::vector<Clump> CrownOf(Chance& chance, double x, double y, double radiusX, double radiusY, double size);
 // Paints clumps in three tones. Each tone covers less and is closer to the light, so that the crown looks like one round shape.
 void PaintFoliage(Easel& easel, std::vector<Clump> clumps, Color leaf);

@@ -63,6 +63,8 @@ public:
 
     static Stage Read(const std::string& file, const std::string& path);  // errors are logged
     void Wish(PieceWishes& wishes) const;                                 // adds the pieces that the stage uses
+    // Places the sprites. `wishes` must contain the pieces of all stages that share the atlas, since these decide how large
+    // each piece is painted.
     std::vector<StageLayer> Arrange(const PieceWishes& wishes) const;
     std::vector<std::vector<Vector2>> Ground() const;  // lines on which fighters walk; the first one is the road
 
