@@ -109,7 +109,7 @@ Numbers Motion::ValueAt(const std::string& track, float frame, Numbers fallback)
     return result;
 }
 
-// Bends a limb of two bones so that its end reaches a point. Angles are clockwise from hanging down.
+// Bends a limb of two bones so that its end reaches a point. The angles are clockwise from the bones' drawn directions.
 static void BendLimb(Vector2 joint, Vector2 end, Vector2 upperBone, Vector2 lowerBone, int bend, float& upperAngle,
                      float& lowerAngle) {
     float upper = upperBone.Length(), lower = lowerBone.Length();

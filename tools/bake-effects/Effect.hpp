@@ -25,7 +25,7 @@ struct Shape {
     FIELD(Vector2, squash, 1, 1);    // scale; a ring on the ground is [1 .3]
     FIELD(LifeCurve, erode, 0);      // fraction that noise has removed, from 0 to 1
     FIELD(float, grain, 3);          // density of that noise, in spots per metre
-    FIELD(float, waver);             // for flames: how far rising air bends them, in metres
+    FIELD(float, waver);             // for clouds of fire: how far rising air bends them, in metres
     FIELD(LifeCurve, head, 60);      // for an arc: angle of its end
     FIELD(LifeCurve, tail, -60);     // for an arc: angle of its start
     FIELD(int, count, 8);            // number of small shapes, spikes or bolts

@@ -58,7 +58,7 @@ void Kit::AddBattle() {
         cairo_rectangle(canvas.pen, box.x, box.y, box.width, box.height);
         FillRadial(canvas.pen, 32, 32, 46, {{0, {1, 1, 1, 0}}, {.58, {1, 1, 1, 0}}, {.8, {1, 1, 1, .4f}}, {1, {1, 1, 1, 1}}});
     });
-    Add("Cooldown", {80, 80}, {}, 0, [this](Canvas& canvas, const Rect&) {  // the game shows the sector that remains
+    Add("Cooldown", {80, 80}, {}, 0, [this](Canvas& canvas, const Rect&) {  // the game shows the sector of the remaining time
         FillDisc(canvas.pen, 40, 40, 40, ColorOf("cooldown"));
     });
     Add("CooldownHand", {6, 40}, {}, 1, [this](Canvas& canvas, const Rect& box) {  // a clock hand at the end of the cooldown

@@ -2,7 +2,7 @@
 #include "tools/bake-interface/Strokes.hpp"
 
 void Kit::AddMeters() {
-    // The fill is 3 points inside the bar; the game shows part of it.
+    // The game draws a fill into the bar, 3 points from its edges, and cuts it off at the current value.
     Add("Bar", {40, 24}, {11, 0}, 0, [this](Canvas& canvas, const Rect& box) {
         FillBox(canvas.pen, box, 9, ColorOf("ink"));
         FillBox(canvas.pen, Inset(box, 3), 6, Mix(ColorOf("ink"), ColorOf("panelTop"), .3f),

@@ -1,4 +1,4 @@
-// Draws a contact sheet with all pieces of the kit and their names. Nine-slices are also shown wider.
+// Draws a contact sheet with all pieces of the kit and their names. Nine-slices are shown stretched.
 #pragma once
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Screen.hpp"

@@ -87,7 +87,8 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     return plan;
 }
 
-// BAKER SOURCES BAKED --sheet PICTURE [kit LOOK | WORD...] draws every stage whose path contains one of the words.
+// BAKER SOURCES BAKED --sheet PICTURE [kit LOOK | WORD...] draws every stage whose path contains one of the words. With
+// "kit", it draws all things and strips in the colours of a look.
 static int DrawSheet(const BakeFolders& folders, const std::string& picture, const std::vector<std::string>& words) {
     std::string sources = folders.sources + "Art/Stages/";
     if (words.size() > 1 && words[0] == "kit") return DrawKitSheet(ReadLook(sources + words[1] + ".look"), picture), 0;
