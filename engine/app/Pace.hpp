@@ -44,6 +44,7 @@ private:
     static constexpr double tick = Clock::tickLength;
     static constexpr int most = 4;  // maximum number of ticks to catch up on after a stall; further ones are skipped
 
+    // Shifts both times by `way` seconds, towards the clock.
     void Follow(double way) {
         shown += way;
         double perTick = tick / refresh;

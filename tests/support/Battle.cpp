@@ -49,7 +49,7 @@ static void Earn(const BaseItems& rewards, UnitType leader, UnitType partner) {
     }
 }
 
-static void Choose(int stage) {  // counted from the start of the campaign, in all its modes
+static void Choose(int stage) {  // counted from the first stage on Normal; those on Hard follow the last one
     BattleStartData& start = BattleStartData::Instance();
     start.SetChapterMode(ChapterMode(stage / Battle::stagesOfMode));
     start.SetMapID(stage % Battle::stagesOfMode / Battle::stagesOfChapter);

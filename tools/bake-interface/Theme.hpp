@@ -8,7 +8,7 @@ using Colors = std::map<std::string, Color>;
 struct TypeStyle {
     FIELD(std::string, font);
     FIELD(float, size);
-    FIELD(float, outline);  // total width of the letters' outline; 0: none
+    FIELD(float, outline);  // width of the letters' outline, of which half lies outside the letter; 0: none
 };
 
 struct Theme {

@@ -33,7 +33,7 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
 
     // ---- to override
     virtual bool IsUsable() const { return true; }  // extra conditions for GetCanSkill
-    // Starts the skill. Overrides that first aim, jump or land call this base afterwards.
+    // Starts the skill. An override may first aim, jump or land, and then calls this.
     virtual void PlaySkill(Vector2 position);
     virtual void OnHitBox(DynamicUnit&) {}              // called when a hit box touches a unit of another team
     virtual void OnTriggerEvent(AnimationEventType) {}  // called for each animation event; indexMove and indexHitBox are set

@@ -13,7 +13,7 @@ struct COMPONENT_BASE(BaseRainSkill, ISkillActive) {
     virtual void HandleOnBulletTrigger(IBullet& bullet, DynamicUnit* unit) = 0;  // unit is null when the drop hits the ground
 
     void OnTriggerEvent(AnimationEventType event) override;
-    void OnCancel(Hook) override { lastDrop.Stop(); }  // cancels only the last drop; the others still fall
+    void OnCancel(Hook) override { lastDrop.Stop(); }  // cancels only the drop that was scheduled last; the others still fall
 
 protected:
     void DropBullets();
