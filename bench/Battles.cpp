@@ -187,7 +187,7 @@ void BenchMemory() {
     Sound::Open();
     Fighter fighter;
     Screen::pixels = {1920, 1080};
-    TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // these frames load all textures
+    TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // draws some frames, to load all textures
     fighter.play.Run(1);
     Print("in the menu", MegabytesInUse(), "MB");
     fighter.VisitAll();

@@ -4,7 +4,7 @@
 #include "game/ui/inventory/UIInventory.hpp"
 
 namespace {
-// A collection screen for a player who owns 1,000 pieces of equipment. Half of them are blacked out, and so sorted to the end.
+// A collection screen for a player who owns 1,000 pieces of equipment. Half of their cells are darkened, and sorted to the end.
 UIInventory& OpenInventory() {
     BaseItems blacks = UIInventory::GetData(InventoryType::AllEquipment);
     std::erase_if(blacks, [](const auto& piece) { return piece->itemId % 2; });

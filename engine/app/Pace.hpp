@@ -44,11 +44,11 @@ private:
     static constexpr double tick = Clock::tickLength;
     static constexpr int most = 4;  // maximum number of ticks to catch up on after a stall; further ones are skipped
 
-    // Shifts both times by `way` seconds, towards the clock.
+    // Shifts the time of the last frame by `way` seconds, towards the clock.
     void Follow(double way) {
         shown += way;
         double perTick = tick / refresh;
-        if (std::abs(perTick - std::round(perTick)) < 1e-6)  // aligns a frame with each tick, if their rates allow it
+        if (std::abs(perTick - std::round(perTick)) < 1e-6)  // whole frames per tick: also aligns ticks with frames
             played += way + std::remainder(shown - played, refresh) / 20;
     }
 

@@ -40,8 +40,9 @@ const ComponentClass::Plan& ComponentClass::MakePlan() {
     return *plan;
 }
 
+static long treeVersion = 0;  // incremented when objects or components are added, moved or destroyed
+
 // Calls `run` for each item of a list that `run` itself may change. It may be called twice for the same item.
-static long treeVersion = 0;
 template <class List, class F> static void ForEachStable(const List& list, F run) {
     for (long version = -1; version != treeVersion;) {
         version = treeVersion;

@@ -76,7 +76,7 @@ void CameraShot::FollowTargets() {
     view.size = Lerp(view.size, wanted, approach(lag.y));
 
     Vector2 half{view.size * ScreenRatio(), view.size};
-    // The world position that the screen now shows where the targets should be.
+    // The world position that is now at the place on the screen where the targets should be.
     Vector2 place = view.center + Vector2((framing.x * 2 - 1) * half.x, (1 - framing.y * 2) * half.y);
     Vector2 off = middle - place, free = isAtHome ? deadZone * half : Vector2();
     float down = std::min(free.y, (1 - framing.y) * half.y);  // targets never leave the screen at its lower edge

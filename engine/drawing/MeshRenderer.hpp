@@ -1,4 +1,4 @@
-// Draws a polygon of any shape: ground, covers, banners. Its sprite is stretched over it; without a sprite it has a plain colour.
+// Draws a polygon, such as ground or a banner. Its sprite is stretched over it; without a sprite it has a plain colour.
 #pragma once
 #include "engine/drawing/Visual.hpp"
 

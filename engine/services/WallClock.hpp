@@ -1,4 +1,4 @@
-// The device's date and time, in UTC since 1970.
+// The device's date and time, as the time since the start of 1970 in UTC.
 #pragma once
 #include <chrono>
 #include <optional>

@@ -35,7 +35,7 @@ struct Voice {
         at += read;
         return read;
     }
-    // Interpolates linearly between samples.
+    // Reads samples at the voice's pitch, by linear interpolation.
     int ReadBent(int16_t* to, int count) {
         int16_t samples[blockFrames * 2 * 2];
         int channels = recording->Channels();

@@ -23,7 +23,7 @@
 
 struct Fallback {
     const char* name;
-    const char* heavy = nullptr;  // font to use instead of a heavy one; if null, `name` is emboldened
+    const char* heavy = nullptr;  // used where the text's own font is heavy; if null, `name` is emboldened there
 };
 static constexpr Fallback fallbacks[] = {{"OpenSans-Semibold"},
                                          {"Mplus1-Medium", "Mplus1-Bold"},

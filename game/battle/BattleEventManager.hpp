@@ -15,7 +15,7 @@ public:
     static inline Action<int> OnStartWave;                            // argument: waves begun so far; 0 when the map is ready
     static inline Action<DynamicUnit&> OnUnitSpawn, OnUnitDespawn;
     static inline Action<const Hit&> OnUnitDead;
-    static inline Action<DynamicUnit&, bool> OnChangeUnitVisiable;  // true: spawned or seen again; false: gone or out of view
+    static inline Action<DynamicUnit&, bool> OnChangeUnitVisiable;  // true: spawned or on screen; false: gone or off screen
     static inline Action<DynamicUnit&> OnPlayerChangeHero;          // argument: the new hero
     static inline Action<DynamicUnit&> OnAIChangeHero;      // the arena's opponent tries to switch; argument: the old hero
     static inline Action<DynamicUnit&, int> OnPlayerSkill;  // the player's own hero has begun a skill

@@ -18,7 +18,7 @@ enum class GameMode : int;
 struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     // ---- state
     bool isInitComplete = false;
-    bool isPlaying = false;   // true until the result is shown
+    bool isPlaying = false;   // from the loading of the map until the result is shown
     bool isComplete = false;  // won or lost; a revive resets it. The game cannot be paused while it is set.
     bool isEnded = false;     // over, and no revive can follow
     bool isPlayingTutorial = false;

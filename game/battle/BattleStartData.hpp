@@ -24,8 +24,8 @@ public:
     DailyDungeonType dungeonType{};
     DailyDungeonLevel dungeonLevel{};
 
-    // The campaign stage that the player chose last, stored on the device. Only the map and the tutorial change it:
-    // during a battle and on its result screen it is the stage being played.
+    // The campaign stage that the player chose last, stored on the device. Only the campaign's menus and the tutorial change
+    // it: during a battle and on its result screen it is the stage being played.
     int MapID() const;
     void SetMapID(int mapId);
     int StageID() const;
@@ -56,11 +56,11 @@ public:
     CampaignModeUserData& GetCurrentCampaignModeUserData() const;
     StageUserData& GetCurrentStageUserData() const;
     bool IsMapUnlockDavadezu() const;
-    int64_t highestKilled = 0;  // survival: most kills in a run of this season, including the current one
+    int64_t highestKilled = 0;  // survival: most kills in a run of this season, including the current run
     int64_t highestPoint = 0;
 
     static std::string GetEnvironment(int mapId, int stageId, CampaignType campaignType);  // template of the scenery
-    static std::string GetLight(int mapId, ::ChapterMode mode);  // template that lights the scenery; Normal has none
+    static std::string GetLight(int mapId, ::ChapterMode mode);  // template that lights the scenery; missing for mode Normal
     static std::string GetStageStr(int stage, CampaignType campaignType);
     std::string GetTitleCampaignStage(const std::string& color = {}) const;  // "STAGE 1-2 (NORMAL)"; the mode in this colour
 };

@@ -18,7 +18,7 @@ struct COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
 
     std::vector<std::shared_ptr<UnitUserData>> unitDatas;  // the opponent's one or two heroes
     Ref<BaseHero> unit;                                    // the opponent's fighting hero
-    float timePlaying = 0;                                 // whole seconds, independent of the time scale
+    float timePlaying = 0;                                 // whole seconds since Init, in real time
 
     void Init();  // call it when the player's hero has been placed
     void Play();  // call it when the opening screen is over
