@@ -261,7 +261,7 @@ std::string WindowInput::NameKeys(std::string text) {
         auto isLetter = [&](size_t at) { return at < text.size() && std::isalpha(uint8_t(text[at])); };
         if (text[i] < 'A' || text[i] > 'Z' || isLetter(i - 1) || isLetter(i + 1)) continue;
         SDL_Keycode key = SDL_GetKeyFromScancode(SDL_Scancode(SDL_SCANCODE_A + text[i] - 'A'));
-        // Keyboards of other alphabets have both letters on a key, so the text then keeps the Latin one.
+        // Keys of other alphabets, such as Greek, also show the Latin letter, so the text keeps it.
         if (key > ' ' && key < 127) text[i] = char(std::toupper(key));
     }
     return text;

@@ -56,7 +56,7 @@ public:
     const FieldList& (*fields)();
     std::array<std::vector<void (*)(Component&, Hook)>, Hook::Count> hooks = {};
 
-    struct Plan {  // built when the first instance is created
+    struct Plan {  // how to create and copy instances; made for the first one
         uint16_t listedHooks = 0;
         std::vector<const Field*> wired;
         std::vector<CopyStep> copySteps;

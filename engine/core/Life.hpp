@@ -32,7 +32,7 @@ private:
     friend struct Link;
     friend class Templates;
     uint32_t slot;
-    uint32_t order = 0;  // position of the object within its template
+    uint32_t order = 0;  // index of the object or component within its template
 };
 
 struct Link {

@@ -33,7 +33,7 @@ public:
     struct promise_type;
     Routine() = default;
     Routine(const Routine&) = default;
-    Routine& operator=(Routine next);  // stops the routine held before, so that a member never runs twice
+    Routine& operator=(Routine next);  // stops the routine that this variable held before
     ~Routine() {}                      // user-defined, since g++ 12 fails on coroutines whose return object fits into registers
     void Stop();                       // a routine that stops itself continues to its next wait
     bool IsRunning() const;

@@ -107,7 +107,7 @@ private:
     std::vector<SceneObject*> children;
     std::vector<Component*> components;
     mutable Transform world;
-    mutable bool isWorldKnown = false;  // if true, it is also true for all parents
+    mutable bool isWorldKnown = false;  // whether `world` is up to date; if so, it also is for all parents
     bool isInPlay = false, isEnding = false;
 };
 

@@ -10,7 +10,7 @@ class Texture;
 
 class TexturePages {
 public:
-    static inline int usualCount = 8;  // pages of 21 MB; the largest screens need up to six
+    static inline int usualCount = 8;  // pages of 21 MB; the menus with the most pictures need up to six
     // If true, each frame waits until all its textures are loaded. The running game sets this to false: its frames leave out
     // what is still loading.
     static inline bool waits = true;

@@ -5,7 +5,7 @@
 
 struct COMPONENT_BASE(Canvas, WidgetPart) {
     FIELD(SortingLayer, layer, SortingLayer::Interface);
-    FIELD(int, order);  // higher canvases are in front, wherever they are in the tree; added to the order of a canvas above
+    FIELD(int, order);  // higher numbers are in front, wherever they are in the tree; added to the order of a canvas above
     FIELD(bool, takesKeys, true);    // keys and pad move the focus between its widgets; false where keys control a hero
     FIELD(Ref<SceneObject>, first);  // the widget that gets the focus first, or one that contains it; default: a main button
 
