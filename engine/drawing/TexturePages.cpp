@@ -232,7 +232,7 @@ void TexturePages::UploadStrips(bool waits) {
         }
 }
 
-// Marks the textures that the new scene will probably use as recently used, so that others are evicted first.
+// Updates `lastUse` of the textures that the new scene will probably need, so that others are evicted first.
 void TexturePages::BeginScene(const std::string& scene) {
     State& state = Get();
     state.scene = scene;

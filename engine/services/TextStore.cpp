@@ -307,7 +307,7 @@ private:
         return false;
     }
 
-    // Replaces the damaged file by a new one, but only once the damaged file is kept under another name.
+    // Replaces the damaged file by a new one, after copying the damaged one to another name.
     bool Rebuild() {
         main.reset();
         std::string fresh = file + ".new";
