@@ -9,7 +9,7 @@ struct COMPONENT_BASE(FrameAnimation, SpriteRenderer) {
     FIELD(float, rate);  // frames per second; 0: the sheet's own rate, or 12 without a sheet
     FIELD(bool, loop);   // loops even if the sheet does not
 
-    Action<> OnComplete;  // raised after the last frame, in every loop; an animation that does not loop then disappears
+    Action<> OnComplete;  // raised after the last frame, in every loop; a sheet that does not loop then disappears
 
     void Play();             // starts at the first frame; also called when the component is switched on
     void Show(float share);  // shows the frame at this fraction of the animation, from 0 to 1, and stops there
