@@ -14,7 +14,7 @@ public:
     FIELD(std::vector<std::string>, listCountryCode);  // countries that the player can choose
     FIELD(std::vector<std::string>, listRandomName);
     FIELD(std::vector<AvatarItemData>, avatar);
-    FIELD(std::string, englishCountryCode, "us");  // used for countries that are not on the list
+    FIELD(std::string, englishCountryCode, "us");  // the country for a language that is not in `list`
     FIELD(std::string, englishLanguageCode, "en");
     FIELD(std::string, englishDisplayName, "English");
 

@@ -1,4 +1,5 @@
-// Alternative battle controls; all buttons but the attack act on release. No battle uses them: see UIInputController.
+// Alternative battle controls. All buttons except the attack button act when they are released. No battle uses these
+// controls: see UIInputController.
 #include "engine/drawing/Visual.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Joystick.hpp"

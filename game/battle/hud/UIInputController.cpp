@@ -27,11 +27,11 @@
 
 REGISTER(UIInputController);
 
-// Whether the player fights by mouse, and so needs buttons to click on. Set by each key but Back, and by each
-// press beside the buttons. Before the first of these, WindowInput::isMouse decides.
+// Whether the player fights by mouse, and so needs buttons to click on. Each key but Back sets this to false, and
+// each press beside the buttons to true. Before the first of these, WindowInput::isMouse decides.
 static std::optional<bool> usesMouse;
 
-// Seconds until the skill's next charge. 0 if it has all its charges, since its timer may run on after the last one.
+// Seconds until the skill's next charge. 0 if it has all its charges, although its timer may still run then.
 static float ShownCooldown(const ISkillActive& skill) {
     return skill.currentCoolDownStack < skill.coolDownMaxStack ? skill.TimeRemain() : 0;
 }
@@ -287,13 +287,13 @@ void UIInputController::HandleOnSkill(int slot) {
     OnUsed(slots[size_t(slot)]->Object().name);
     hero->DoSkill(hero->GetSkillActive(index), hero->Position());
 }
-// Counts skills for the stage's goals when they begin, since a press of the button may be ignored or delayed.
+// Counts a skill for the stage's goals when the hero begins it, since a press of its button may be ignored or delayed.
 void UIInputController::HandleOnPlayerSkill() {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
 // ---- switching heroes. Until the player has a second hero, the button shows the one to be unlocked next, and a press tells
-// how.
+// how to unlock that hero.
 
 void UIInputController::ShowOther() {
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;

@@ -13,7 +13,7 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(Vector2, offset, 25, 2);       // middle and size of the area that the camera may show
     FIELD(Vector2, size, 80, 14);
     FIELD(SoundClip, music);
-    FIELD(int, level, 1);        // level of enemies on Normal whose spawn points set none; 0: from the recommended power
+    FIELD(int, level, 1);        // on Normal, the level of enemies whose spawn point sets none; 0: from the recommended power
     FIELD(int, levelsPerPower);  // levels of the enemies for each 100,000 of recommended power
     FIELD(bool, isLeftHero);     // the hero begins facing left
     FIELD(float, upgradeDamageMultiplier);  // share that is added to the enemies' damage

@@ -3,7 +3,7 @@
 #include "engine/core/SceneObject.hpp"
 
 struct COMPONENT_BASE(MaterialColorSetter, Component) {
-    FIELD(std::vector<Color>, gradient);  // colours for evenly spaced times from 0 to 1
+    FIELD(std::vector<Color>, gradient);  // colours for SetColor: first for time 0, last for 1, the others evenly between
     FIELD(std::string, colorName, "color");
     FIELD(std::vector<Ref<SceneObject>>, materials);
 

@@ -1,5 +1,5 @@
-// Turns its spawn points into endless waves, in their order: ten points for a normal wave, one for every fifth wave. After the
-// last point it starts again with higher levels.
+// Turns its spawn points into endless waves, in their order: ten spawn points for a normal wave, one for every fifth wave.
+// After the last spawn point it starts again with higher levels.
 #pragma once
 #include "game/battle/map/BaseListSpawn.hpp"
 #include "game/records/modes/SurvivalUserData.hpp"

@@ -5,7 +5,7 @@
 // A passage that closes when the hero enters, or is closed from the start.
 struct COMPONENT(PortalBlock, MapZone) {
     FIELD(BlockType, blockType);
-    CHILD(SkeletonAnimation, block);  // the wall that closes the passage, with its figure
+    CHILD(SkeletonAnimation, block);  // the wall that closes the passage
 
     void OnCreate(Hook) override { block->SetActive(false); }
     void OnStart(Hook) override {

@@ -9,7 +9,7 @@
 #include "game/core/MathUtility.hpp"
 
 constexpr float streng = 15;
-constexpr const char* topMarker = "Die_Position_Top";  // the bone at which a burst appears when the half dissolves
+constexpr const char* topMarker = "Die_Position_Top";  // the bone at which a burst appears when the upper half dissolves
 
 DieAnimation& DieAnimation::Throw(const DynamicUnit& unit, bool isMoveLeft, float timeWaitToDisable, Action<> onLane) {
     SceneObject& object = SceneObject::Make("Upper half", *unit.Object().Parent());

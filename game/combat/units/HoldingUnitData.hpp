@@ -4,10 +4,10 @@
 
 // The parameters of a grab.
 struct HoldingUnitData {
-    Ref<SceneObject> transformHolding;  // the object that the held unit follows
-    float timeAuto = 4;                 // seconds until the automatic release
-    float holdingOffsetX = 0;           // horizontal distance from transformHolding; positive to the right
-    bool isHoldingY = false;            // sets the held unit to the holder's height; false: a unit above the holder falls to it
-    bool isCheckObstacleAndGround = false;                      // does not pull the held unit sideways into walls or ground
+    Ref<SceneObject> transformHolding;      // the object that the held unit follows
+    float timeAuto = 4;                     // seconds until the automatic release
+    float holdingOffsetX = 0;               // horizontal distance from transformHolding; positive to the right
+    bool isHoldingY = false;                // keeps the held unit at transformHolding's height; false: one above it falls to it
+    bool isCheckObstacleAndGround = false;  // does not pull the held unit sideways into walls or ground
     AnimationType animationType = AnimationType::knock_flying;  // pose of the held unit
 };

@@ -193,7 +193,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     // True only on the layer Default, so false while the unit fights.
     virtual bool IsVisible() const { return GetLayer() == LayerConstants::Default; }
     virtual void SetVisible(bool isVisible);
-    void SetLayerDie(float timeAutoLayerUnit);  // the unit cannot be hit for that long; ignored if it is already on that layer
+    void SetLayerDie(float timeAutoLayerUnit);  // the unit cannot be hit for that long; ignored if the layer is already Die
 
     // ---- physics body: IUnitBody.cpp
     Vector2 GetVelocity() const;

@@ -126,7 +126,7 @@ static void CheckEquipment(const AccessoryTable& table) {
         std::string where = fmt::format("Data/Accessory: {}", piece->id);
         if (table.GetEquipment(piece->id) != piece) Log::Error("{} is there twice", where);
         if (piece->mainStat.value <= 0 || piece->mainStat.value > piece->mainStat.maxValue) Log::Error("{}: no main stat", where);
-        // Screens compare two pieces for a slot by the number of their main stat, so it must be the same stat for all of them.
+        // Screens compare two pieces for a slot by the value of their main stat, so it must be the same stat for all of them.
         if (mainStats.emplace(piece->EquipmentType(), piece->mainStat.key).first->second != piece->mainStat.key)
             Log::Error("{}: its slot has another main stat", where);
         if (piece->set != 0 && !table.GetSet(piece->set)) Log::Error("{}: there is no set {}", where, piece->set);

@@ -23,7 +23,7 @@ public:
 struct EquipmentSetData {
     BaseEquipments weapons, equipments;
 
-    // Draws a weapon or other equipment with equal chances; null if the drawn list is empty.
+    // Draws a weapon in half of all cases, else another piece; null if the set has none of the drawn kind.
     std::shared_ptr<BaseEquipmentItemData> GetRandomEquipment() const;
 };
 

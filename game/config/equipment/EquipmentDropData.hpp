@@ -7,7 +7,7 @@ public:
     FIELD(std::vector<float>, rateGrades);  // weight of each grade
     FIELD(std::vector<float>, rateCounts);  // weights of one piece, two pieces ...
 
-    float GetTotalPoint() const;  // sum of the weights; 0: nothing drops
+    float GetTotalPoint() const;  // sum of rateGrades; 0: nothing drops
     bool HasGradeType(GradeType grade) const;
     BaseEquipments GetRandomEquipment() const;
 

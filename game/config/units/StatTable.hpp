@@ -29,7 +29,7 @@ public:
     const CustomStatItemData* GetStat(CustomStatKeyType key) const;
     const CustomStatItemData* GetRandomStat() const;
     const CustomStatItemData* GetRandomNew(const std::vector<SubStatRate>& rates) const;
-    std::vector<int> GetListIdStat() const;  // draws different sub-stats for a new piece, and returns their ids
+    std::vector<int> GetListIdStat() const;  // draws the sub-stats of a new piece, each at most once; returns their ids
     int GetNumberSubStatRandom() const;
 
     struct Number {
