@@ -7,7 +7,7 @@
 #include "game/core/CSVReader.hpp"
 #include "game/core/constants/UnitType.hpp"
 
-// A feature that unlocks when one stage is won. Victories on a harder difficulty do not count.
+// A feature that unlocks when a certain stage is won. Victories on a harder difficulty do not count.
 struct UnlockFeatureData {
     FIELD(UnlockFeatureType, featureType);
     FIELD(ChapterMode, chapterMode);

@@ -24,7 +24,7 @@ struct COMPONENT_BASE(UIInputController, Component) {
     FIELD(float, timeFirstChange, 5);  // seconds before the other hero can come in, at the start and after the first switch
 
     static inline bool ToggleCanShowStatsEnemy = false;  // test builds: a tap on an enemy opens its stats
-    Action<const std::string&> OnUsed;                   // a control was used; argument: the name of its object, also for a key
+    Action<const std::string&> OnUsed;                   // a control was used; argument: its button's name, even for a key
 
     // Whether the player can control the hero, by touch or by keys: not in a pause, nor during dialogues and cutscenes.
     static bool CanSteer();

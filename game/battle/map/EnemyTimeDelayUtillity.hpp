@@ -4,7 +4,7 @@
 
 struct COMPONENT_BASE(EnemyTimeDelayUtillity, SceneSingleton<EnemyTimeDelayUtillity>) {
     void AddData(float timeDelay, Action<> callback);
-    void DecreaseTime();  // shortens all delays so that the next unit comes in half a second
+    void DecreaseTime();  // shortens all delays so that the next unit is due in half a second
     void CleanData() { datas.clear(); }
     void OnUpdate(Hook) override;
 

@@ -13,7 +13,7 @@ protected:
     void ToMenu(std::vector<PanelType> way = {}, const std::any& data = {});  // opens the menu with these screens in it
     void ToMenu(QuestGoToType feature, const std::any& data = {});  // to the menu, and then to the feature if it is unlocked
     void Retry();
-    void RetryForStamina(int stamina);  // only with that much stamina, which is charged on victory
+    void RetryForStamina(int stamina);  // retries if the player has that much stamina; only a victory charges it
     // Shows the buttons below `ways`, and accepts keys, after a short delay, so that the player sees the rewards first.
     void Celebrate(SceneObject& ways);
 

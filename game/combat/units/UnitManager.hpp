@@ -7,7 +7,7 @@
 struct SpawnEnemyPoint;
 
 struct SpawnOptions {
-    int level = 0;                                // -1: the level of the player's own hero
+    int level = 0;                                // counted from 0; ignored for heroes, who have their saved level
     const SpawnEnemyPoint* spawnPoint = nullptr;  // the map's spawn point of this unit, if any
 };
 
