@@ -32,7 +32,7 @@ protected:
     Refs<SpawnEnemyPoint> enemies;  // spawn points without a standby unit; a boss fight removes each point once used
     Refs<DynamicUnit> standing;     // standby units, spawned at Init
     int numberEnemyRemain = 0;      // enemies alive or still to come that must die to end the fight
-    int numberEnemyAlive = 0;       // how many of this list's enemies are alive
+    int numberEnemyAlive = 0;       // living enemies that must die to end the fight
 
 private:
     void HandleOnBoundTrigger();

@@ -19,7 +19,7 @@ void DynamicUnit::HandleOnDealDamage(const Hit& hit) {
 
 // ---- effects on this unit
 
-// Life steal triggers with every hit, so its effect shows a number only.
+// Life steal heals with every hit, so its effect shows only a number, without animation or sound.
 void DynamicUnit::DoLifeSteal(float lifeSteal) {
     if (lifeStealEffect)
         GamePlayUtility::GetAndInitEffect(*lifeStealEffect,
