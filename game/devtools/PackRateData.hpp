@@ -1,5 +1,5 @@
-// Rates for drawing packs of units, read from design sheets. No feature uses them. Loading throws an exception at an
-// unreadable cell.
+// Chances for choosing packs of units at random, read from design sheets. No feature uses them. Loading throws an exception
+// at an unreadable cell.
 #pragma once
 #include "game/core/CSVReader.hpp"
 #include "game/core/constants/UnitType.hpp"

@@ -12,6 +12,6 @@ public:
     static void TestRandomSkull();
 
     static void RandomDrop();                                     // runs RandomMap for every open chapter and mode
-    static void RandomMap(int chapter, ChapterMode chapterMode);  // logs the equipment that 100 runs of the farm stage grant
+    static void RandomMap(int chapter, ChapterMode chapterMode);  // logs the grades of equipment won in 100 farm stage runs
     static void LogIAPIndex();                                    // logs the store's products with their positions
 };

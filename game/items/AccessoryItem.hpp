@@ -16,7 +16,7 @@ public:
     KEYED("14", std::vector<SubStatUserData>, subStats);  // each becomes active at its own level
     KEYED("15", int, awaken, -1);                         // -1: not awakened; nothing awakens equipment yet
     KEYED("16", BaseItems, runes);                        // the runes in the sockets; RuneRoamingData has their records
-    KEYED("17", int, numberMaxRuneSoket);                 // number of sockets; below 0 until InitRuneSoket draws it
+    KEYED("17", int, numberMaxRuneSoket);                 // number of sockets; below 0 until InitRuneSoket has set it
 
     AccessoryItem() = default;
     explicit AccessoryItem(const BaseItem& item);  // creates a new piece of that kind, with random stats and sockets
@@ -65,7 +65,7 @@ public:
     bool CanRemoveRune() const { return !runes.empty(); }
     int GetNumberRuneLimit() const { return numberMaxRuneSoket; }
     std::shared_ptr<BaseItem> GetRune(int index) const;  // null for an empty socket
-    void InitRuneSoket(bool canSave);                    // draws the number of sockets if it is below 0
+    void InitRuneSoket(bool canSave);                    // picks a random number of sockets, unless the piece has one already
     bool AddRune(const BaseItem& rune);                  // false when no socket is free
     bool RemoveRune(const BaseItem& rune);               // false when the rune is not in this piece
     void DeleteAllRune();                                // destroys the runes; for when the piece itself is destroyed

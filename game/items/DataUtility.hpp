@@ -137,7 +137,7 @@ public:
     static EventGachaType GetEventGachaType(EventOnlineType eventOnlineType);
     static int GetSetId(EventGachaType eventGachaType) { return int(eventGachaType) + 1; }
     static int GetSetId(EventOnlineType eventOnlineType);  // id of the event's set; 0: none
-    // The name under which analytics count a draw.
+    // The name under which analytics count a summon.
     static std::string GetSourceGacha(TicketType ticketType, EventGachaType event, GachaType gachaType, int row, int column);
 
     // ---- what is unlocked: DataUtilityGates.cpp. With showNoti a toast says how to unlock it.

@@ -7,7 +7,7 @@
 
 REGISTER(AddTargetGroupUnit);
 
-constexpr int bossSlot = 1;  // slot 0 holds the hero
+constexpr int bossSlot = 1;  // in the camera's target group, whose slot 0 holds the hero
 
 void AddTargetGroupUnit::OnCreate(Hook) {
     DynamicUnit& unit = *Get<DynamicUnit>();

@@ -32,7 +32,7 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     // ---- movement
     virtual AnimationType GetMoveType();  // a run animation while it detects a hero, otherwise a walk
     virtual bool CanMoveVeryFast() const { return false; }
-    void MovePatrol() override;  // walks to and fro around the place where it last saw its target
+    void MovePatrol() override;  // walks to and fro around the place where it stood when it last had a target
     void UpdatePositionInit() { positionInit = Position(); }
     virtual void DoMoveBack(float size, MoveComplete onComplete = {});
     virtual void DoMoveBack(Vector2 position, MoveComplete onComplete = {});

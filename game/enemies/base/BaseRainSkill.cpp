@@ -12,7 +12,7 @@ void BaseRainSkill::OnTriggerEvent(AnimationEventType event) {
 void BaseRainSkill::DropBullets() {
     for (int count = 1;; count++) {
         Routine drop = Delay(MathUtility::Random(0.f, 2.f), {this, &BaseRainSkill::PlayBullet});
-        // Draws a new limit for each drop, which makes long rains rare.
+        // Picks a new random limit after each drop, so that the highest numbers of drops are rare.
         if (count < MathUtility::Random(minRain(), maxRain())) continue;
         lastDrop = drop;
         return;

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(NormalEnemy, BaseEnemy) {
     FIELD(float, dieMovePosition, 2);    // how many metres the lower half runs on
     FIELD(float, timeWaitToDisable, 6);  // seconds from death to deactivation
 
-    virtual bool CanCheckBackToIdle() const { return false; }  // whether a missed attack ends at "back_to_idle"
+    virtual bool CanCheckBackToIdle() const { return false; }  // whether a miss ends the attack at its event "back_to_idle"
     virtual AnimationType GetAnimationDie();  // chooses the kind of death, starts its effects and returns its animation
     virtual void BackToIdle();
 

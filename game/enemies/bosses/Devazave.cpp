@@ -281,7 +281,7 @@ struct COMPONENT(DevazaveSkill4, ISkillActive) {
         for (size_t i = 0; i < 4; i++) unit->AddAnimation({animationTypes[i], false, false});
         unit->AddAnimation(skill_4_2);
 
-        float timeEndSkill = 0;  // always adds up these six parts, even if other moves were drawn
+        float timeEndSkill = 0;  // always the total of these six parts, whichever moves were chosen above
         for (AnimationType part : {skill_4, skill_4_1_1, skill_4_1_2, skill_4_1_3, skill_4_1_4, skill_4_2})
             timeEndSkill += unit->GetAnimationTime(part);
         unit->SetLayerDie(timeEndSkill);

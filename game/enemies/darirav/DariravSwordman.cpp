@@ -11,7 +11,7 @@
 struct COMPONENT(DariravSwordman, DariravSoldier) {
     FIELD(float, moveAtkOffset, 0.35f);  // the step at each "move" event
     FIELD(float, moveAtkSpeed, 6);
-    FIELD(float, minDetectRange, 6);  // detection range of half of the swordmen, chosen at random
+    FIELD(float, minDetectRange, 6);  // half of the swordmen, chosen at random, detect heroes only within this range
     Ref<SceneObject> goTorch;
     bool isGetFirstHit = false;
     bool isOnHitAttackSwordman = false;  // the first swing has hit, so a second one follows

@@ -33,7 +33,7 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
 
     enum class Character { NONE, AGRESSIVE, PASSIVE, HIT_THEN_RUN };
     Character AICharacter = Character::NONE;
-    void DefineAICharacter();  // draws a play style, and makes one decision if that style is aggressive or undefined
+    void DefineAICharacter();  // picks a random play style; if that is aggressive or undefined, also makes one decision
 
     void StopAll();  // stops the current action; does not change canAI
 

@@ -2,7 +2,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/base/HeroMoveSkill.hpp"
 
-// A lunge with three charges, each with an animation of its own.
+// A lunge that can be used up to three times in a row, each time with another animation.
 struct COMPONENT(LeonardSkill0, HeroMoveSkill) {
     FIELD(Ref<const IEffect>, impact);
 

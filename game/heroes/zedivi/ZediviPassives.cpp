@@ -41,7 +41,7 @@ struct COMPONENT(ZediviSkillPassive5, HeroPassive) {
     }
 };
 
-// Some attacks ignore part of the victim's armor, until the first critical hit.
+// Some attacks, chosen at random, ignore part of the victim's armor until their first critical hit.
 struct COMPONENT(ZediviSkillPassive6, HeroPassive) {
     float armor_penetration_offset = 0;
 

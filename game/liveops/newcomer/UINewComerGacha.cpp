@@ -1,4 +1,4 @@
-// A page of the newcomer hub: rewards for draws with premium and skull tickets.
+// A page of the newcomer hub: rewards for summons with premium and skull tickets.
 #include "engine/core/Log.hpp"
 #include "engine/ui/Button.hpp"
 #include "game/core/text/GameLocalize.hpp"

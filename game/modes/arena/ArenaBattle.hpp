@@ -5,7 +5,7 @@
 class BaseItem;
 
 struct ArenaBattle {
-    static void Begin(const RankedPlayer& opponent);  // opponent must contain the heroes
+    static void Begin(const RankedPlayer& opponent);  // `opponent` must contain that player's heroes
 
     // Called first with the old record and no points, and again with the points won or lost once the server has confirmed them.
     using Progress = Action<const ServerSurvivalUserData&, std::optional<int>>;

@@ -34,7 +34,7 @@ private:
     BaseItem Pieces() const {
         return {data->id, ConfigConstants::Instance().NunberOpenEquipmentPiece, ItemType::EquipmentPiece, 0, data->branchType};
     }
-    // The item may be a reward on offer, so its quantity does not prove that the player owns the pieces.
+    // The item may be a reward on offer, so its quantity does not prove that the player owns the fragments.
     bool CanOpen() const {
         return data->type == ItemType::EquipmentPiece && data->quantity >= Pieces().quantity &&
             DataUtility::CanSpentData(Pieces());
