@@ -15,7 +15,7 @@ public:
     FIELD(float, value);  // 25 means 25 % if isPercent is set
     FIELD(bool, isPercent);
     FIELD(bool, isParamsLocalize);  // descriptions have a placeholder for the value
-    FIELD(float, maxValue);         // the highest possible roll, or an upper limit; 25 means 25 %
+    FIELD(float, maxValue);         // the highest possible roll; 25 means 25 % if isPercent is set
 
     float Value() const { return isPercent ? value / 100 : value; }
     float MaxValue() const { return isPercent ? maxValue / 100 : maxValue; }

@@ -4,7 +4,8 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
-// Swings its staff at melee distance. At a greater distance it lights a fire under its target, which burns other enemies too.
+// Swings its staff at melee distance. At a greater distance it lights a fire under its target. The fire burns all units that
+// touch it, whatever their team.
 struct COMPONENT(WitchDoctor, BaseEnemy) {
     FIELD(Ref<const IEffect>, fxTarget);  // marks the place of the fire
     FIELD(Ref<const IEffect>, fxFire);

@@ -64,7 +64,7 @@ struct COMPONENT(AasmundSkill3, HeroMoveSkill) {
     void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 3, AttackType::Skill_3, 0); }
 };
 
-// Three charges that push the victims forwards.
+// Three rushes that push the victims forwards.
 struct COMPONENT(AasmundSkill4, HeroSkill) {
     FIELD(float, force);
 

@@ -195,7 +195,7 @@ void BaseHero::HandleOnSkill() {
     HandleOnObeyed();
     SetLayer(LayerConstants::Die);
 }
-// If a dash has interrupted the skill, the end of the dash resets the layer instead.
+// The hero can be hit again. If a dash has interrupted the skill, this only happens at the end of the dash.
 void BaseHero::HandleOnEndSkill() {
     if (!isDashing) SetLayer(LayerConstants::Unit);
 }

@@ -39,7 +39,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(Ref<SceneObject>, customRender);           // object that is only active while the AI plays this hero
 
     // ---- the attack button. A press attacks at once or, during an attack, at the event "cancel_anim" of its animation;
-    // holding the button charges. Presses of any button are buffered if they come up to 0.2 s too early.
+    // holding the button prepares a charged attack. Presses of any button are buffered if they come up to 0.2 s too early.
     void OnControlAttackDown();
     void OnControlAttackUp();
     int numberOnAttack = 0;   // number of presses since the combo began

@@ -96,7 +96,8 @@ struct COMPONENT(DavadezuSkill0, DavadezuSkill) {
     }
 };
 
-// A blast that explodes where it hits. The skill has three charges, each with an animation of its own.
+// A blast that explodes where it hits. It can be used up to three times in a row; on the ground, each time with another
+// animation.
 struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
     FIELD(Ref<const IBullet>, blastBullet);
     FIELD(Vector2, positionBulletStart, 0.9f, 1.1f);
@@ -108,7 +109,7 @@ struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
     Routine hover;
 
     AnimationType GetAnimationType() const override {
-        static constexpr AnimationType strokes[]{skill_1_2, skill_1_1, skill_1};  // by the number of remaining charges
+        static constexpr AnimationType strokes[]{skill_1_2, skill_1_1, skill_1};  // by the number of uses left
         if (size_t(currentCoolDownStack) >= std::size(strokes)) return type;
         return unit->isGrounded ? strokes[currentCoolDownStack] : skill_1_air;
     }

@@ -20,8 +20,8 @@ void PopupItemDetails::ShowComplete() {
     if (data && iItemDetails->IsActive() && !iItemDetails->IsOwned()) Close();
 }
 
-// PopupItemDetailsLeft and PopupItemDetailsRight each cover one half of the gear screen, so that a worn piece and a free one
-// can be compared.
+// PopupItemDetailsLeft and PopupItemDetailsRight each cover one half of the gear screen, so that a worn piece can be
+// compared with one from the inventory.
 struct COMPONENT(PopupItemDetailsSide, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(UIItemDetails, iItemDetails);
 
