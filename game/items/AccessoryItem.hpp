@@ -46,7 +46,7 @@ public:
     void SetHeroEquipment(UnitType hero);                       // the caller first takes off what the hero wears in this slot
     std::vector<NotiChangeStatData> GetStatChangeData() const;  // all bonuses of the piece
 
-    // After these operations the caller must save the record.
+    // After the changes below, the caller must save AccessoryRoamingData, which holds the piece.
     bool AddExp(int value);    // returns true if the piece gained a level
     void SetLevel(int value);  // for trial battles: changes only the level, unlocks nothing and counts for no quest
     bool IsMaxLevel() const;
@@ -60,7 +60,7 @@ public:
     std::vector<int> GetSubCanRefining() const;  // indices of the active sub-stats that can be refined
     bool CanRefinging() const;                   // whether any sub-stat can be refined, active or not
 
-    // These operations save the record, and update the rune's own record.
+    // Changes of the sockets save AccessoryRoamingData, which holds the piece, and update the rune's own record.
     bool CanAddRune() const { return int(runes.size()) < numberMaxRuneSoket; }
     bool CanRemoveRune() const { return !runes.empty(); }
     int GetNumberRuneLimit() const { return numberMaxRuneSoket; }

@@ -39,7 +39,7 @@ public:
 
     UnitData* GetLocalData() const;  // null for a unit without a table
 
-    // ---- growth. After these operations the caller must save the record.
+    // ---- growth. After the changes below, the caller must save UnitRoamingData, which holds all heroes.
     void SetLevel(int value);  // stops at the highest level of heroes
     void AddExp(int value);    // may raise several levels
     bool IsMaxLevel() const;
