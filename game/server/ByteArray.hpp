@@ -6,7 +6,8 @@
 struct ByteArray {
     std::string bytes;
 
-    // Returns an empty array if the text is not Base64. For nullopt, the JSON reader would log the text: perhaps a whole save.
+    // Returns an empty array if the text is not Base64, and never nullopt: the JSON reader would then log the text, which can
+    // be a whole save.
     static std::optional<ByteArray> FromText(std::string_view text);
     std::string ToText() const;
 };

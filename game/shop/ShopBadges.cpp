@@ -23,7 +23,7 @@ BADGE_RULE(ShopWeeklyBundle, ShopForBadges().dailyWeeklyBundleUserData.CanBuyBun
 BADGE_RULE(ShopBattleAccount, ShopForBadges().GetBattlePass(BattlePassType::Account).CanShowNoti());
 BADGE_RULE(BattlePassQuestReward, ShopForBadges().GetBattlePass(BattlePassType::Quests).CanShowNoti());
 BADGE_RULE(EvetHero4Path, ShopForBadges().GetBattlePass(BattlePassType::Hero4).CanShowNoti());
-// Four campaign passes with three modes each.
+// Four campaign passes with three levels each, one for each difficulty.
 BADGE_RULES(ShopBattleCampaign1Normal, ShopBattleCampaign4Nightmare,
             ShopForBadges().GetBattlePass(BattlePassType(int(BattlePassType::Campaign1) + index / 3)).CanShowNoti(index % 3));
 

@@ -13,7 +13,7 @@
 #include "game/ui/PanelType.hpp"
 
 struct COMPONENT_BASE(IBasePanel, EventListener) {
-    // Set in the screen's template. By default `content` and `buttonClose` are the objects with these names below the screen.
+    // Set in the screen's template. By default `content` and `buttonClose` are the objects with these names inside the screen.
     FIELD(Ref<SceneObject>, content);  // grows while the screen opens
     FIELD(Ref<Button>, buttonClose);
     FIELD(PanelAnimationType, animationType, PanelAnimationType::SCALE);

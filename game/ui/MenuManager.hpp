@@ -86,8 +86,8 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     // Opens the screen to which a quest's button Go leads, above the screens on the way there.
     void GoToPanel(QuestGoToType goToType, const std::any& data = {}, Action<> onComplete = {});
     void GoToGameMode(GameMode gameMode);
-    // Whether the clock is synced with the game server's, or only whether there is a network. If not, a toast can tell the
-    // player.
+    // CheckConnect: whether the clock is synced with the game server's. CheckConectInternet: only whether there is a network.
+    // If not, a toast can tell the player.
     static bool CheckConnect(bool canShowPopupNoti);
     static bool CheckConectInternet(bool canShowNoti);
 

@@ -1,4 +1,4 @@
-// A hero's skins of one type in a scrolling row: the default skin, those of the table, and two "coming soon" places.
+// A hero's skins of one type in a scrolling row: the default skin, those of the skin table, and two "coming soon" places.
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
 #include "game/config/units/SkinTable.hpp"

@@ -125,7 +125,7 @@ void AccessoryRoamingData::RefreshData() {
     if (std::exchange(isParseNewSubStat, true)) return;
     for (const auto& piece : GetEquipments()) {
         piece->CheckAndInitSubstat();
-        if (piece->numberMaxRuneSoket == 0) piece->numberMaxRuneSoket = -1;  // lets InitRuneSoket roll a number
+        if (piece->numberMaxRuneSoket == 0) piece->numberMaxRuneSoket = -1;  // lets InitRuneSoket choose a random number
         piece->InitRuneSoket(false);
     }
     SaveData(false, false);

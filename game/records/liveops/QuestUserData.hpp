@@ -12,7 +12,7 @@ struct QuestUserData : std::enable_shared_from_this<QuestUserData> {
     KEYED("01", int, id);  // the quest's index in its table
     KEYED("02", int, indexLevel);
     KEYED("03", std::vector<std::shared_ptr<QuestLevelUserData>>, levels);
-    KEYED("04", int, count);  // the total so far; not reset between levels
+    KEYED("04", int, count);  // the player's progress so far; not reset between levels
 
     QuestLevelUserData& GetLevel(int level) { return GetOrCreate(levels, &QuestLevelUserData::id, level); }
     QuestLevelUserData& GetCurrentLevel() { return GetLevel(indexLevel); }

@@ -23,7 +23,7 @@ void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {
 
 void AnotherSave::View(std::shared_ptr<BaseRoamingData> root) {
     root->DisableSaveData();
-    root->AnalyticsRoamingData().canShowOperator = true;  // enables the operators' screen, which leads back to the own game
+    root->AnalyticsRoamingData().canShowOperator = true;  // enables the operators' screen, which leads back to their own save
     GameClient::Instance().SetCanRequest(false);
     Adopt(root);
 }

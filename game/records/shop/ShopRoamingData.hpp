@@ -41,7 +41,7 @@ public:
     // ---- active offers
     bool CanShowFeatured();
     bool CanShowFeaturedPack(ShopTabType groupType);
-    bool IsEndTimeFeatured(int index);  // index 0 or less: the starter pack; above: the expert pack
+    bool IsEndTimeFeatured(int index);  // whether the starter pack (0) or the expert pack (1) was offered, and is over
     // Whether the starter pack and the expert pack were both offered, and are over.
     bool IsEndTimeFeatured_1_2() { return IsEndTimeFeatured(0) && IsEndTimeFeatured(1); }
     ShopTabType GetShopGroupType();                            // the page that the shop opens first

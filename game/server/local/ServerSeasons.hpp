@@ -13,7 +13,7 @@ public:
     ServerSeasons(ServerState& state, EventOnlineType mode);
 
     int Current() const { return current; }
-    void SetTimes(SurvivalConfigData& config) const;  // sets the start of season 0 and the current season
+    void SetTimes(SurvivalConfigData& config) const;  // sets the number of the current season, and the start of season 0
 
     RankedPlayers Ranking(int season) const;  // the season's players, best first, without heroes; leaves out locked accounts
     RankedPlayer RecordOf(ServerAccount& account) const;    // the player's current record, with due and claimed rewards

@@ -23,11 +23,11 @@ struct ServerAccount {
     FIELD(Results, survival);
     FIELD(std::vector<ArenaBattleHistory>, history);  // the player's battles, newest first
     FIELD(BackupHead, backup);
-    FIELD(BackupHead, olderBackup);  // the last backup of another day, or of another save
-    // Whether the older backup was restored last. If so, the next backup replaces the older one, and the newer one is kept.
+    FIELD(BackupHead, olderBackup);  // the latest backup from an earlier day or from another save
+    // Whether the last restore used olderBackup. If so, the next backup replaces the older one, and the newer one is kept.
     FIELD(bool, isOlderLoaded);
     FIELD(int64_t, restoreDay);
-    FIELD(int, restores);  // number of restores on the day of the last one
+    FIELD(int, restores);  // number of restores on restoreDay, the day of the last restore
     // Rewards that were sent, but not yet confirmed by the game, such as "arena 3" or "gift dusk". They are sent again on
     // request.
     FIELD(ClaimIds, openClaims);

@@ -11,7 +11,7 @@ struct BackupOrigin {
     FIELD(std::string, declined);  // a save whose backup the player has declined to restore
 
     static bool IsAfterLoss();                             // whether player data was lost on this device
-    static BackupOrigin Get();                             // makes a new id for a new save, and after a loss
+    static BackupOrigin Get();                             // the stored values; a new saveId for a new save and after a loss
     static void AllowToReplace(const BackupHead& backup);  // call it when the player has restored this backup, or given it up
     static void Decline(const BackupHead& backup);
     bool IsOwn(const BackupHead& backup) const { return backup.saveId == saveId || backup.Id() == replaces; }

@@ -37,7 +37,7 @@ struct COMPONENT(PopupBuyGachaTicket, PanelWith<TicketType>) {
         quantityMax = PlayerSave().CurrencyRoammingData().gem / std::max(Price(), 1);
         SetQuantity(1);
     }
-    void NewDay() override {}  // does nothing: reopening the popup would reset the chosen number
+    void NewDay() override {}  // other popups reopen here, but that would reset the chosen number
 
 private:
     int Price() const { return BaseData::Instance().GachaData().GetPrice(data); }

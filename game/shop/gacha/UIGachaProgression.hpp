@@ -1,4 +1,4 @@
-// A banner's progress to its milestones. Milestones that have been reached are paid 0.1 s after it is shown.
+// A banner's progress to its milestones. Milestones that have been reached are paid 0.1 s after this widget appears.
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Label.hpp"

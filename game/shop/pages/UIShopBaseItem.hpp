@@ -27,7 +27,7 @@ struct COMPONENT_BASE(UIShopBaseItem, Component) {
     virtual void Refresh();
 
     bool isAds() const { return localData.quantitySpent < 1; }
-    void SetActiveAds(bool isActive);  // shows "watch a video" or the price; isActive: hides the price, as for a sold-out row
+    void SetActiveAds(bool isActive);  // shows what the offer costs: a video or a price. isActive: hides the price (sold out)
     void SetTimeRemain(bool isActive, int64_t seconds);
 
     void OnSetReference(Hook) override;

@@ -21,7 +21,7 @@ struct COMPONENT_BASE(UIBattlePass, Component), ICellSource {
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);
     CHILD(Image, imageTop);
-    FIELD(std::vector<SpriteRef>, spriteTops);  // one for the account pass, then one for each chapter mode
+    FIELD(std::vector<SpriteRef>, spriteTops);  // one for the account pass, then one for each difficulty (ChapterMode)
     CHILD(SceneObject, goTopCampaignNightmare);
     CHILD(SceneObject, anims);  // one child for each pass type
 
@@ -48,6 +48,6 @@ private:
     void Buy();
 
     BattlePassType battlePassType = BattlePassType::Account;
-    int level = 0;         // number of the level; for a campaign pass, its chapter mode
+    int level = 0;         // number of the level; for a campaign pass, the difficulty (ChapterMode)
     int IndexActive = -1;  // index of the highest step reached
 };

@@ -1,5 +1,5 @@
 // The popups that the main menu opens by itself. Each pass through the list opens at most one. AnalyticsRoamingData counts
-// how often each was shown, so that it opens only once in a save or in a run.
+// how often each was shown, so that it opens only once for each save, or once each time the game is started.
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Scenes.hpp"
 #include "game/battle/BattleManager.hpp"

@@ -10,7 +10,7 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 
-// Shows the chapter, number and mode of the next campaign stage, and opens that stage.
+// Shows the chapter, number and difficulty of the next campaign stage, and opens that stage.
 struct COMPONENT(UIButtonCampaign, UIMenuButton) {
     FIELD(Ref<Label>, textStage);
 

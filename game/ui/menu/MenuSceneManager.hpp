@@ -35,7 +35,7 @@ private:
     bool HandOverOwed();
     Routine HandOverRest();
 
-    enum class Then { End, Again };  // whether closing the popup starts the next pass
+    enum class Then { End, Again };  // whether closing the popup starts the next pass through the list of popups
     bool Open(PanelType type, Then then, const std::any& data = {});
     bool ShowPremiumReward();
     bool ShowAfterVictory();

@@ -19,7 +19,8 @@ struct COMPONENT_BASE(UIHero, EventListener) {
 
     // Shows the player's own hero, and updates the model when the hero's equipment changes.
     void SetData(UnitType unitType);
-    // Shows a hero with this equipment. For another player's hero, pass the hero's record, or the own hero's skins are shown.
+    // Shows a hero with this equipment. For another player's hero, also pass that hero's record. Without it, the hero wears the
+    // skins that this device's player has chosen.
     void SetData(UnitType unitType, const std::vector<std::shared_ptr<AccessoryItem>>& equipeds,
                  std::shared_ptr<UnitUserData> userData = {});
     void SetData(UnitType unitType, std::shared_ptr<AccessoryItem> weapon, std::shared_ptr<UnitUserData> userData = {});

@@ -34,7 +34,7 @@ struct Ear {
         }
         return peak;
     }
-    float last = 0, widestStep = 0;  // a click is a much wider step than those in the waves
+    float last = 0, widestStep = 0;  // widestStep reveals clicking noises, whose steps are much wider than those of a wave
 };
 }  // namespace
 

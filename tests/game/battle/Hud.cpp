@@ -190,7 +190,7 @@ TEST_CASE("Thumbs steer and strike at once, and may slip") {
     CHECK(stick.Direction().x > 0.5f);
     Rect area = stick.widget->Area();
     Vector2 up = stick.Object().World() * (Vector2(area.x, area.y) + stick.home + Vector2(0, 60));
-    for (float lean : {2.f, -2.f}) {  // a slight lean is enough to choose the direction
+    for (float lean : {2.f, -2.f}) {  // straight above the stick, a slight lean already means left or right
         touch(1, Move, up + Vector2(lean, 0));
         CHECK(battle->cachedInput.x * lean > 0);
     }
