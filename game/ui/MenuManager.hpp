@@ -28,7 +28,8 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     // callBack runs after the screen has closed, and never if the screen was not open. With isEscapeKey, screens that the back
     // key cannot close stay open.
     void HidePanel(PanelType type, bool force = false, Action<> callBack = {}, bool isEscapeKey = false);
-    void CloseTopPanel(bool force = false, Action<> callBack = {}, bool isEscape = false);  // in the main menu, asks to quit
+    // If no screen is open in the main menu, asks whether to quit the game.
+    void CloseTopPanel(bool force = false, Action<> callBack = {}, bool isEscape = false);
     void CloseAllMenu();
     void RefreshPopup();  // switches on the topmost full screen and all popups above it, and the other screens off
     void NewDay();        // calls NewDay of each open screen

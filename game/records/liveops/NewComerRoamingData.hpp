@@ -36,7 +36,7 @@ public:
     bool IsClaimLevelUp(int index) const { return IsClaimed(levelUps, index); }
     void ClaimLevelUp(int index) { Claim(levelUps, index); }
 
-    void AddPointGacha(int point);  // call it when the player draws with tickets
+    void AddPointGacha(int point);  // call it when the player draws with premium or skull tickets
     bool CanShowNotiGacha() const;
     bool IsClaimedGacha(int index) const { return IsClaimed(gachas, index); }
     void ClaimGacha(int index) { Claim(gachas, index); }

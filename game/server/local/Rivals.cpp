@@ -84,8 +84,8 @@ bool Rival::MakeNext() {
         return types;
     }();
     if (int(madeRivals.size()) >= rules.rivals) return false;
-    // A rival's random equipment comes from the game's random generator. RandomScope restores the generator afterwards, so that
-    // the game does not continue from a known seed.
+    // Rivals are made with the game's random generator, from a fixed seed. RandomScope restores the generator afterwards, so
+    // that the game does not continue from this seed.
     static uint64_t seed = uint64_t(rules.rivalSeed);
     RandomScope ofRivals(seed);
     madeRivals.push_back(MakeRival(int(madeRivals.size()), heroTypes));

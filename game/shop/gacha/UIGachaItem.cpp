@@ -16,7 +16,7 @@ static const Sprite* CardFaceOf(GradeType grade) { return BaseData::Instance().G
 
 void UIGachaItem::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIGachaItem::HandleOnTap}; }
 
-// A card stops turning when the screen is hidden. It turns when the screen is shown again.
+// A card stops turning when the screen is hidden. It starts again when the screen is shown again.
 void UIGachaItem::OnEnable(Hook) {
     if (clickedShowItem && !canShowInfo) turning = Turn(0);
 }

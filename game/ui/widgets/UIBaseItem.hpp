@@ -16,7 +16,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     // ---- only for equipment
     CHILD(Label, textLevel);
     CHILD(SceneObject, stars);  // one star for each promotion
-    CHILD(Image, equiped);      // portrait of the hero who wears the item
+    CHILD(Image, equiped);      // portrait of the hero who wears the item; for a rune in use, a tick
     CHILD(SceneObject, goBorderSet);
     CHILD(SceneObject, goLock);  // shown when the hero of the gear screen cannot wield the piece
     CHILD(SceneObject, fxLegendary);
