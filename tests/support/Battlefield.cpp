@@ -77,7 +77,7 @@ void Battlefield::SetValue(UnitType type, const std::string& key, float value) {
             CustomStatSkillItemData row;
             row.key = Parse<CustomStatKeyType>(key).value();
             row.value = value;
-            skill->stats.insert(skill->stats.begin(), row);  // the first row with a key counts
+            skill->stats.insert(skill->stats.begin(), row);  // of several rows with the same key, the first counts
         }
 }
 

@@ -26,7 +26,7 @@ public:
     explicit CareerPlayer(int stages) : wanted(stages) {}
     ~CareerPlayer() { Battle::talent = talentOfOthers; }
     void PlayDay();         // claims, upgrades, plays every mode and the campaign, and sleeps until the next morning
-    int StagesWon() const;  // number of won stages from the start of the campaign, in all its modes
+    int StagesWon() const;  // number of won stages; after the 60 on Normal come those on Hard, then on Nightmare
     bool IsDone() const { return StagesWon() >= wanted; }
     struct Standing {
         int stages, stars, floors, wave, heroes, account, power;

@@ -7,7 +7,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 
-static float OpacityOf(const Sprite& sprite, Vector2 share) {  // share: a point from the lower left corner, 0 to 1
+static float OpacityOf(const Sprite& sprite, Vector2 share) {  // share: 0,0 is the lower left corner, 1,1 the upper right
     static std::map<std::string, Picture> pictures;
     const std::string& file = sprite.texture->File();
     auto found = pictures.find(file);
@@ -97,7 +97,8 @@ std::string PaintedWidgets::FindCover(Label& label) const {
     auto own = std::find_if(layers.begin(), layers.end(), [&](const Layer& each) { return each.part == &label; });
     if (own == layers.end()) return "";
     constexpr float step = 3;
-    float size = label.style->size, least = 0.2f * size * size;  // least: smaller covered areas, parts of a letter, are allowed
+    // Less than `least` may be covered: this is only a part of a letter.
+    float size = label.style->size, least = 0.2f * size * size;
     // Letters do not fill the height of their line, and their edges may be covered.
     Rect area{own->area.x, own->area.y + 0.25f * size, own->area.width, own->area.height - 0.5f * size};
     for (auto over = own + 1; over != layers.end(); over++) {

@@ -23,7 +23,7 @@ struct Part {
     Vector2 joint;             // position of the joint, relative to the parent's joint
     int layer = 0;             // drawn in ascending order; negative layers are on the far side, which is shaded
     std::map<std::string, std::vector<Shape>> looks;  // "" is the default; keys such as face:shut select others
-    float sway = 0, weight = 0;                       // sway: pull back to the drawn shape, 0: rigid; weight: pull down
+    float sway = 0, weight = 0;                       // sway: force back to the drawn shape, 0: rigid; weight: force down
     Vector2 tip;                                      // point farthest from the joint, where the weight of a swaying part is
     bool isHidden = false;
 };

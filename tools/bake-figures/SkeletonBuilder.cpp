@@ -276,7 +276,7 @@ struct Shown {
 };
 }
 
-// face:shut selects another drawing; torso:none hides the part and all parts below it; torso: shows them again.
+// "face:shut" selects another drawing; "torso:none" hides the part and all parts below it; "torso:" shows them again.
 void SkeletonBuilder::AddLooks(const Animation& animation, AnimationData& baked) {
     std::map<std::string, Shown> shown;
     for (const LookKey& key : animation.looks) {

@@ -10,7 +10,7 @@
 static constexpr double wide = 60, high = 40;            // size of the cloth, in the units of the file
 static constexpr int pixelsWide = 104, pixelsHigh = 72;  // size of the picture, including its frame
 
-// The elements of flags, with how many numbers each needs; missing ones are 0.
+// The elements of flags, with how many numbers each reads; those that the text leaves out are 0.
 static const std::map<std::string, int> parts{{"h", 0},    {"v", 0},     {"disc", 3},  {"star", 4},    {"sun", 4},
                                               {"ring", 4}, {"moon", 4},  {"cross", 2}, {"saltire", 1}, {"triangle", 1},
                                               {"bar", 4},  {"rhomb", 4}, {"poly", 0},  {"slant", 3}};

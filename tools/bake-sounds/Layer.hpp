@@ -36,7 +36,7 @@ struct Layer {
 
     // Fields for the sources tone and voice
     FIELD(int, voices, 1);
-    FIELD(float, detune, 0);     // cents between the lowest and the highest voice; a ring or string gets a second one
+    FIELD(float, detune, 0);     // cents from the lowest to the highest voice; a ring or string sounds twice, this far apart
     FIELD(Floats, vibrato, {});  // times per second, cents, seconds until full strength
     FIELD(float, drift, 0);      // random change of pitch, in cents
     FIELD(Wave, wave, Wave::Sine);

@@ -59,8 +59,9 @@ static void FinishPicture(Canvas& body, const StageLook& look, Plane plane, Fini
     const PlaneTraits& traits = TraitsOf(plane);
     float rim = std::max(1.1f, pixelsPerMetre * .022f);
     Vector2 toSun(look.sun.x > 0 ? rim : -rim, -rim);
-    Openness open(body, toSun, rim * .45), thin(body, toSun * -2.2f, rim * .45);  // `thin`: no lit edge on blades of grass
-    bool isFront = plane == Plane::Front;                                         // drawn dark against the light
+    // Edges that face the sun are lit. `thin` finds narrow forms such as blades of grass, whose edges get less light.
+    Openness open(body, toSun, rim * .45), thin(body, toSun * -2.2f, rim * .45);
+    bool isFront = plane == Plane::Front;  // the foreground is drawn dark, against the light
     Color veil = Mix(look.mist, look.haze, Clamp((traits.follow - .2f) * 1.5f, 0, 1));
     float rimShare = look.light.a * (isFront ? .12f : .75f);
     ForPixels(body, [&](int x, int y, Color color) {

@@ -7,9 +7,11 @@
 
 // A line of the text: a thing or a strip, and its position.
 struct StageItem {
-    FIELD(std::vector<float>, at);  // the camera's positions, in metres, at which it is in the middle of the view
-    FIELD(float, every);            // instead of `at`: one at a random place in each stretch of this length
-    FIELD(float, from, -1000);      // where a strip, or the things placed by `every`, begin and end
+    // The camera's positions, in metres, at which the item is in the middle of the view. The sky moves with the camera: there,
+    // these are distances from the middle.
+    FIELD(std::vector<float>, at);
+    FIELD(float, every);        // instead of `at`: one at a random place in each stretch of this length
+    FIELD(float, from, -1000);  // where a strip, or the things placed by `every`, begin and end
     FIELD(float, to, 1000);
     FIELD(float, size);          // height in metres; 0: the thing's own
     FIELD(float, spread, .18f);  // random variation of scattered things
@@ -53,7 +55,7 @@ struct StageLayer {
 class Stage {
 public:
     FIELD(std::string, look);
-    FIELD(float, width, 48);  // how far the middle of the camera can move, in metres from 0
+    FIELD(float, width, 48);  // the middle of the camera can move from 0 to here, in metres
     FIELD(int, seed, 1);
     FIELD(std::vector<std::string>, weather);  // templates in MapEnvironment/Weather
     FIELD(float, card, -1);                    // the camera's position for the picture on the stage's card; -1: no picture

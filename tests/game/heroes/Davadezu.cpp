@@ -125,7 +125,7 @@ TEST_CASE("Davadezu's passives") {
     ISkillActive& skill = *hero.GetSkillActiveID(0);
     skill.SetCooldown(10);
     hero.OnBeginSingleAttack(hero, &foe);
-    CHECK(skill.TimeRemain() == doctest::Approx(6));  // of the passive's 5 seconds, 4 count at 20 % cooldown reduction
+    CHECK(skill.TimeRemain() == doctest::Approx(6));  // 10 - 4: the passive takes off 5 seconds, less 20 % (cooldown reduction)
 
     foe.TakeDamage({100, DamageType::Magic, AttackType::Skill_0, hero});
     CHECK(foe.ResistanceLosePercent() == 0);

@@ -147,7 +147,7 @@ TEST_CASE("A weighted list draws by weight, with replacement") {
     list.AddItem({100, ItemType::Coin}, 3);
     CHECK(list.GetRate(ItemType::Coin) == .75f);
     CHECK(list.RandomRewards(5).size() == 2);
-    list.AddItem({1, ItemType::Stamina}, 100);  // added too late to be drawn
+    list.AddItem({1, ItemType::Stamina}, 100);  // never drawn: the first draw has fixed the list
     std::map<ItemType, int> drawn;
     for (int i = 0; i < 4000; i++) drawn[list.RandomReward()->type]++;
     CHECK(drawn.size() == 2);

@@ -406,7 +406,7 @@ TEST_CASE("With the local server's schedule the season pass is in the menu, and 
     RemoteConfiguration::amendLocal = nullptr;
     menu->CloseAllMenu();
     CHECK(EventService::Instance().IsOpenEventGacha());
-    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // events in the configuration file are kept
+    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // the schedule has not replaced this event
     menu.Tap("buttonQuestBattlePass");
     menu.play.Press(Key::Down);  // from the main button, where the focus starts, to the first reward
     menu.play.Press(Key::Confirm);

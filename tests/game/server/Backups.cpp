@@ -377,7 +377,7 @@ TEST_CASE("An operator views another save and returns to his own, untouched") {
     user.Gems() = 88888;
     user->SaveData();
     user.InSettings({"buttonOperator"});
-    user.Type("inputMain", "5");  // an unknown player, so the shown save stays
+    user.Type("inputMain", "5");  // no player has this id, so the save that is shown stays
     user.Press({"buttonLoad"});
     CHECK(int(user.Gems()) == 88888);
     user.InSettings({"buttonOperator", "buttonSaveOverride", "buttonYes"});

@@ -338,7 +338,7 @@ TEST_CASE("With the local server's schedule the menu never has two offers at onc
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
     std::set<std::string> met;
     int latest = 0;
-    for (int step = 0; step < 400; step++) {  // ten steps a day: the campaign takes six days of the six weeks
+    for (int step = 0; step < 400; step++) {  // ten victories a day: the campaign takes six days, the whole test forty
         int stage = std::min(step, 59);
         start.SetMapID(stage / 15);
         start.SetStageID(stage % 15);
