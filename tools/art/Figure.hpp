@@ -31,7 +31,7 @@ struct Part {
 struct Leg {
     std::string upper, lower, foot;
     float heel, toe;  // start and end of the sole
-    int bend;         // 1: the knee points forward
+    int bend;         // 1: the knee points forward; -1: backward
 };
 
 // Lets the far hand hold an object: while the animation's value `grip` is 1, the arm follows the object.

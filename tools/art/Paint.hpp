@@ -42,7 +42,7 @@ public:
     int width, height;
 };
 
-void Blur(Canvas& canvas, double sigma);  // in pixels
+void Blur(Canvas& canvas, double sigma);  // sigma is in pixels
 
 // A point of an outline. In a tube, `size` is the radius; a corner is not smoothed.
 struct Knot {

@@ -26,7 +26,7 @@ static void AddFrame(AtlasPacker& packer, const Effect& effect, int frame) {
     else packer.AddTrimmed(name, effect.Paint(frame), effect.PivotPixels());
 }
 
-// Bakes a group, which is one text file. Its effects share an atlas, but each has its own pages and its own sheet.
+// Bakes a group, which is one text file. Its effects share an atlas, but each has its own pages and its own .sheet file.
 static void BakeGroup(const std::string& group, const std::vector<Effect>& effects, const std::string& baked) {
     AtlasPacker packer(1);
     for (const Effect& effect : effects) {

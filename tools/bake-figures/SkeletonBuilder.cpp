@@ -14,7 +14,7 @@
 
 static constexpr Color ink{.09f, .05f, .15f, 1}, rim{.66f, .88f, 1, .9f};
 static constexpr float smearTexels = .9f;
-static constexpr float narrowest = .85f;  // smallest width of a turning figure, as a fraction
+static constexpr float narrowest = .85f;  // smallest width of a turning figure, as a fraction of its usual width
 
 // In battle, a hundredth of a metre is about one pixel at 1920 x 1080. Only heroes, which have costumes, appear larger, in the
 // menus.

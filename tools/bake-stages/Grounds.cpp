@@ -12,7 +12,7 @@ static void PaintFloor(Easel& easel, double length, const std::vector<Stop>& sto
     FillVertical(easel.pen, farEdge, depth, stops);
 }
 
-// Returns the upper edge of a row of stones. Rows get higher towards the viewer.
+// Returns the upper edge of a row of stones. Rows get taller towards the viewer.
 static double RowAt(int row) { return farEdge + 4 + row * row * 7.5 + row * 19; }
 
 static void PaintStones(Easel& easel, double length, Color stone, double roundness, double unevenness) {

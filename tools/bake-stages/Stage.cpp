@@ -107,7 +107,7 @@ std::vector<StageSprite> Stage::ArrangeThings(const StageItem& item, Plane plane
         auto [from, to] = ReachOf(item, stays, width);
         for (float x = from; x < to; x += item.every) {
             float size = item.size * float(chance.Around(1, item.spread));
-            float away = float(chance.Unit());  // from 0 to 1: things further away are higher, smaller and drawn behind
+            float away = float(chance.Unit());  // from 0 to 1: things further away are further up, smaller, and drawn behind
             stand(x + item.every * float(chance.Between(.1, .9)), item.up + away * .05f * item.size, size * (1 - away * .15f));
         }
         std::stable_sort(sprites.begin(), sprites.end(),

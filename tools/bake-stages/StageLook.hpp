@@ -13,7 +13,7 @@ struct StageLook {
     FIELD(Color, horizon, Hex("fdf3cf"));
     FIELD(Vector2, sun, -3, 5.2);  // metres from the middle of the view, and above the ground
     FIELD(float, sunSize, .55);    // radius; 0: no sun
-    FIELD(float, moon);            // above 0, the sun is a moon; 1: full; below 1, greater values mean more shadow
+    FIELD(float, moon);            // 0: a sun; 1: a full moon; between: a crescent, thinner the greater the value
     FIELD(Color, sunColor, Hex("fffbe6"));
     FIELD(Color, glow, Hex("fff2c0"));
     FIELD(float, stars);  // amount, 0 to 1
