@@ -124,7 +124,7 @@ private:
     bool enabled = true, isOn = false, isCreated = false, isStarted = false, isEnding = false;
 };
 
-// In a source file, this declares a class that templates can name:
+// In a source file, this declares a class that templates (content files such as Enemy/1000_Goblin.txt) can name:
 //     struct COMPONENT(Goblin, BaseEnemy) { ... };
 // In a header, this declares a component. If templates name it, its source file says REGISTER(BaseEnemy);
 //     struct COMPONENT_BASE(BaseEnemy, DynamicUnit) { ... };

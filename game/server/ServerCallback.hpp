@@ -2,7 +2,8 @@
 #include "engine/core/Answer.hpp"
 #include "game/server/GameClientCode.hpp"
 
-// Receives the result of a server call, once, unless the screen that asked has closed. A pointer may be null even with SUCCESS.
+// Receives the result of a server call, once, unless the screen that asked has closed. If T is a pointer, it may be null even
+// with SUCCESS.
 template <class T> using ServerCallback = Answer<GameClientCode, const T&>;
 
 inline bool IsSuccess(GameClientCode code) { return code == GameClientCode::SUCCESS; }

@@ -9,5 +9,5 @@ struct KnockData {
     FIELD(float, knockForce);
     FIELD(float, knockForceY);
     FIELD(KnockoutType, knockoutType);
-    FIELD(float, timeSleep);  // seconds on the ground; used only in a unit's own list, when that unit is knocked in this way
+    FIELD(float, timeSleep);  // seconds on the ground; taken from the victim's own entry of this type, not from the attacker's
 };

@@ -29,7 +29,7 @@ struct COMPONENT_BASE(UIHero, EventListener) {
     void SetData(UnitType unitType, const std::string& costume, const std::string& weapon);
     // With showSkinSet, the weapon skin 0 is the look of the weapon that the player's hero wears.
     void SetData(UnitType unitType, int costumeId, int weaponId, bool showSkinSet);
-    void SetAndInitSkin(UnitType unitType);  // keeps the skins that the player's hero wears now
+    void SetAndInitSkin(UnitType unitType);  // shows the hero in the skins that he wears now; later changes of skins do not show
 
     void Refresh(UnitType unitType);  // shows another hero with the same settings
     void InitSkin();                  // applies the given skins, or else those of the hero's record and weapon
