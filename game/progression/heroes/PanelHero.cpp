@@ -1,6 +1,7 @@
 // Presents one hero at a time, with buttons to try out or buy this hero.
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/FeatureTable.hpp"
@@ -19,6 +20,7 @@
 #include "game/progression/heroes/UIHeros.hpp"
 #include "game/progression/heroes/UI_StatsRadarChart.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventHero4UserData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
@@ -124,5 +126,7 @@ private:
         Refresh();
     }
 
-    UnitType unitSelected = ConfigConstants::FirstHero;
+    // The menu is built anew after each battle; after a trial, the player returns to the hero who was tried.
+    UnitType unitSelected =
+        BattleStartData::Instance().gameMode == GameMode::TryHero ? GameData::Instance().unitTryHero : ConfigConstants::FirstHero;
 };

@@ -86,5 +86,6 @@ TEST_CASE("A hero trial lends the hero, and returns to the heroes without a resu
         menu.battle->OnComplete(BattleResultType::Win, false);
         menu.AwaitMenu();
     }
-    CHECK(menu->IsShowing(PanelType::PanelHero));
+    REQUIRE(menu->IsShowing(PanelType::PanelHero));
+    CHECK(menu.Text("textName") == "Davadezu");
 }
