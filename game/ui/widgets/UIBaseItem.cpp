@@ -68,7 +68,7 @@ static GradeType FrameOf(const BaseItem& item) {
 
 void UIBaseItem::Refresh() {
     const std::shared_ptr<BaseItem>& item = Shown();
-    Get<Button>()->SetInteractable(bool(data));  // an empty place cannot be tapped
+    Get<Button>()->SetEnabled(bool(data));  // an empty place takes neither touches nor the focus
     imageBackground->SetActive(!item && CanShowBackground);
     icon->SetActive(bool(item));
     SetActiveBackground(hasFrame);

@@ -1,3 +1,4 @@
+#include "engine/ui/Focus.hpp"
 #include "game/config/equipment/BlacksmithTable.hpp"
 #include "game/config/equipment/EnhanceTable.hpp"
 #include "game/config/equipment/RefiningTable.hpp"
@@ -31,6 +32,14 @@ struct Smithy : Outfitter {
 
 TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for each") {
     Smithy smith;
+    smith.Open(PanelType::PanelEnhance);
+    Focus::Set(*static_cast<UIInventoryItem*>(smith.Grid().scrollRect->CellAt(0))->baseItems[0]->Get<Button>());
+    smith.play.Press(Key::Confirm);  // puts the only piece on the anvil, which empties its cell
+    smith.play.Run(0.6);
+    CHECK(!smith.Grid().datas[0]);
+    CHECK(Focus::Get()->TakesFocus());
+    smith->CloseAllMenu();
+
     EnhanceTable& table = BaseData::Instance().EnhanceData();
     auto spare = smith.GivePiece(GradeType::Rare);
     spare->SetLevel(3);
