@@ -7,7 +7,7 @@
 
 class Content {
 public:
-    static std::vector<std::string> folders;           // paths with "/" at the end
+    static std::vector<std::string> folders;           // searched in this order; each path ends with "/"
     static std::string Find(const std::string& path);  // the full path of a file; empty if there is none
     static std::optional<std::string> Read(const std::string& path);
     // All files with this ending in a folder and below, without the ending, in alphabetical order.

@@ -16,7 +16,7 @@ struct DelayedCall {
 std::vector<Component*> listed[Hook::Count];  // components to call for each hook, in the order in which they were switched on
 std::deque<DelayedCall> calls;                // delayed calls, in the order in which they were made
 std::vector<Waiting> routines;                // waiting routines in the order of their start, so sorted by id
-std::vector<SceneObject*> buried;
+std::vector<SceneObject*> buried;             // destroyed objects, which are freed at the end of the tick
 std::vector<Component*> buriedComponents;
 uint64_t lastRoutine = 0;
 constexpr double early = 1e-9;  // tolerance for rounding errors in sums of ticks

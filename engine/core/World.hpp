@@ -13,7 +13,8 @@ public:
     static void Pause(bool pauses);   // the application goes to the background or returns; no tick runs in between
     static void Clear();              // destroys the whole scene
 
-    // The moments of a tick at which parts of the engine run that are not components, such as physics and tweens.
+    // The moments of a tick at which parts of the engine run that are not components, such as physics and tweens. `On`
+    // registers a function that is called at such a moment.
     enum Phase { Physics, Frame, BeforeDraw, AfterDraw, PhaseCount };
     static bool On(Phase phase, void (*run)());
 

@@ -105,8 +105,8 @@ struct Board {  // an off-screen frame buffer
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, pixels);
     }
 };
-static Board small, unseen;
-static unsigned screen;  // the frame buffer for the finished frame
+static Board small, unseen;  // small: the world at a lower resolution; unseen: the whole frame if there is no window
+static unsigned screen;      // the frame buffer for the finished frame
 static bool hasWindow;
 
 static unsigned Compile(unsigned kind, std::initializer_list<const char*> texts) {

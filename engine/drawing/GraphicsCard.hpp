@@ -14,7 +14,7 @@ public:
         uint32_t color, colorBefore;
         uint32_t effects;  // white, grey, dark and dissolve, with one byte each
         uint8_t page, isLight;
-        uint8_t since, until;  // visible between these moments of a tick, in 127ths: a sprite may change between two ticks
+        uint8_t since, until;  // `since` and `until` of the drawing's Look, in 127ths
     };
     static constexpr int levels = 3;  // mipmap levels of each page
 

@@ -30,8 +30,10 @@ struct Look {
     float dark = 0;      // darkening, from 0 to 1
     float dissolve = 0;  // how far it has burnt away, from 0 to 1
     Blend blend = Blend::Normal;
-    Color back;                  // factor from the current colour to that of one tick ago
-    float since = 0, until = 2;  // visible between these fractions of the time from one tick to the next
+    Color back;  // factor from the current colour to that of one tick ago
+    // When it is visible, as fractions of the time from one tick to the next. Only animated sprites set these, since their
+    // picture can change between two ticks.
+    float since = 0, until = 2;
 
     // Combines the look of a whole with that of one of its parts.
     friend Look operator*(const Look& whole, const Look& part) {

@@ -3,7 +3,8 @@
 #include "engine/core/Action.hpp"
 #include "engine/core/Math.hpp"
 
-// Keys and pad buttons, named by their meaning in the game. WindowInput maps the real keys.
+// Keys and pad buttons, named by their meaning in the game. WindowInput maps the real keys. What Extra1 and Extra2 do depends
+// on the game mode; Faster and Restart are for developers.
 ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, PreviousTab, NextTab, Attack, SingleAttack, Charge, Jump, Dash, Skill1,
      Skill2, Skill3, Skill4, Switch, Extra1, Extra2, Debug, Faster, Restart, Count)
 
@@ -23,8 +24,8 @@ public:
     static void PushDraft(const std::string& text);  // text that an input method has not finished yet
 
     static bool IsDown(Key key);
-    static float Horizontal();  // direction of keys and the pad's stick, from -1 to 1
-    static void SetStick(float sideways);
+    static float Horizontal();             // direction of keys and the pad's stick, from -1 to 1
+    static void SetStick(float sideways);  // position of the pad's stick, from -1 to 1
 
     static inline Action<const PointerEvent&> OnPointer;  // raised for every event of a pointer, even where there is no widget
     static inline Action<Key, bool> OnKey;

@@ -26,7 +26,7 @@ struct Touch {
     Ref<Collider> ends[2];
     int contacts = 0;
     bool isTrigger = false;
-    bool isTold[2] = {false, false};
+    bool isTold[2] = {false, false};  // whether each side has got its enter event, and still needs an exit event
 
     static void Count(b2Contact& contact, int change);
     void Settle();

@@ -9,7 +9,7 @@ public:
     static inline std::string productName = "Game", applicationId = "game";  // set by the program
 
     static const std::string& Id();  // the same at every start, different for each application; gives no access to the account
-    static const std::string& Secret();                      // signs the player in, so no log may contain it
+    static const std::string& Secret();                      // gives access to the player's account, so no log may contain it
     static std::string SecretIn(const std::string& folder);  // reads the secret from the folder, or creates it there
     static std::string Name();                               // a name for a new player, which others can see
     static std::string LanguageCode();                       // such as "en"

@@ -6,7 +6,7 @@
 #include "engine/core/Action.hpp"
 #include "engine/core/Enum.hpp"
 
-ENUM(RemoteFetch, Succeeded, Failed, Throttled, Pending)  // Pending: an earlier fetch has not ended
+ENUM(RemoteFetch, Succeeded, Failed, Throttled, Pending)  // Throttled: too many fetches. Pending: the last one has not ended
 
 class RemoteConfiguration {
 public:

@@ -25,7 +25,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     FIELD(std::string, animation);           // the animation that plays at the start
     FIELD(bool, loop, true);
     FIELD(float, speed, 1);
-    float timeScale = 1;  // multiplied with `speed`
+    float timeScale = 1;  // a second factor for the speed, for changes during the game
     // `lean` and `squash` change only the picture. The bones, and objects that follow them, stay in place.
     float lean = 0;    // metres to the right for each metre above the feet
     float squash = 1;  // factor for the height; the figure gets as much wider as it gets lower

@@ -21,7 +21,8 @@ public:
     // Voices are identified by increasing numbers. These functions do nothing for a voice that has ended.
     static void Play(uint64_t voice, Recording& recording, bool loops, Gain gain, double fade, float pitch = 1);
     static void SetGain(uint64_t voice, Gain gain);
-    static void Hold(uint64_t voice, bool isHeld);  // pauses the voice; set its gain again when it continues
+    // Pauses or continues a voice. Pausing sets its gain to 0, so set the gain again afterwards.
+    static void Hold(uint64_t voice, bool isHeld);
     static void Stop(uint64_t voice, double fade);
 
     static void Render(float* out, int frames);  // fills `out` with samples for left and right in turn

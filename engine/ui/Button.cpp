@@ -66,8 +66,8 @@ void Button::Press(const PointerEvent&) {
     OnPress();
 }
 
-// Ignores a second tap right after the first, which could pay or start something twice. This applies to buttons whose text
-// turns grey when they are inactive. Icons, cells and tabs only select something, and react to every tap.
+// Ignores a second tap right after the first, which could pay or start something twice. Icons, cells and tabs only select
+// something, and react to every tap: they are the buttons whose style has no inactiveText.
 void Button::Release(const PointerEvent&, bool isClick) {
     isPressed = false;
     if (widget) Show();

@@ -25,7 +25,8 @@ struct COMPONENT_BASE(Widget, Component) {
     FIELD(Length, bottom);
     FIELD(Length, width);
     FIELD(Length, height);
-    // Position of the object within the rectangle, which is the centre of rotation and scaling.
+    // The object's own position within the rectangle, as fractions from the lower left corner. The widget rotates and scales
+    // around this point.
     FIELD(Vector2, pivot, 0.5f, 0.5f);
     FIELD(bool, floats);       // placed over its neighbours instead of in line with them, as badges are
     FIELD(float, opacity, 1);  // applies to all children, too
@@ -39,7 +40,7 @@ struct COMPONENT_BASE(Widget, Component) {
     void Changed();  // call it after changing these fields, or what the content needs
 
     // ---- for parts of widgets
-    static constexpr float all = std::numeric_limits<float>::quiet_NaN();
+    static constexpr float all = std::numeric_limits<float>::quiet_NaN();  // as a width or height: all available space
     Widget* Above() const;
     std::vector<Widget*> Below(bool floating = false) const;  // active child widgets; do not store the list
     Vector2 SizeIn(Vector2 room);           // the size it needs; `all` for a side that takes all available space

@@ -47,7 +47,7 @@ public:
     bool IsTrial() const { return gameMode == GameMode::TryHero || gameMode == GameMode::EquipmentTrial; }
     float DamageFactor(TeamType team) const;  // below 1 for heroes in the arena, so that fights last longer
     int GetStage() const { return gameMode == GameMode::Tower ? towerStageID : StageID(); }
-    int GetIndexLevel() const;     // index of the difficulty, for SpawnEnemyPoint::GetLevel
+    int GetIndexLevel() const;     // the campaign's difficulty as a number, 0 in other modes; determines the enemies' levels
     int CalculateStageId() const;  // the battle's number in analytics
     int64_t analyticsBattleId = -1;
 
@@ -55,9 +55,9 @@ public:
     StageData& GetCurrentStageData() const;
     CampaignModeUserData& GetCurrentCampaignModeUserData() const;
     StageUserData& GetCurrentStageUserData() const;
-    bool IsMapUnlockDavadezu() const;
-    int64_t highestKilled = 0;  // survival: most kills in a run of this season, including the current run
-    int64_t highestPoint = 0;
+    bool IsMapUnlockDavadezu() const;  // whether the chosen campaign stage is the one that unlocks the hero Davadezu
+    int64_t highestKilled = 0;         // survival: most kills in a run of this season, including the current run
+    int64_t highestPoint = 0;          // survival: most points in a run of this season; updated when the run has ended
 
     static std::string GetEnvironment(int mapId, int stageId, CampaignType campaignType);  // template of the scenery
     static std::string GetLight(int mapId, ::ChapterMode mode);  // template that lights the scenery; missing for mode Normal

@@ -26,7 +26,7 @@ struct COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
     bool AIChangeHero(bool force, bool isImmortal);  // force: ignores the wait between switches; isImmortal: see ChangeHeroUI
     float GetHealthPercentUnitSub() const { return unitDatas.size() > 1 ? healthPercentUnit[1 - active] : 0; }
     std::shared_ptr<UnitUserData> GetUnit(UnitType unitType) const;
-    void CheatOnHitEnemy();
+    void CheatOnHitEnemy();  // for developers: leaves the opponent's hero with 1 health
 
     void OnStart(Hook) override;
     void OnDisable(Hook) override { CancelInvoke(); }
@@ -39,6 +39,6 @@ private:
 
     size_t active = 0;  // index of the fighting hero
     std::array<float, 2> healthPercentUnit{1, 1};
-    double timeCountDowChangeHero = 0;
+    double timeCountDowChangeHero = 0;  // game time from which the opponent may switch heroes again
     int64_t timeStartSeconds = 0;
 };

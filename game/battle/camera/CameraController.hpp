@@ -19,7 +19,7 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void Init(DynamicUnit& hero);                          // follows this hero
     void UpdateBoundCamera(Vector2 offset, Vector2 size);  // sets middle and size of the area that the camera may show
     void Shake(int index);                                 // ignored during a shake
-    void Shake(const ShakeCameraOption& option);           // shakes until StopShake
+    void Shake(const ShakeCameraOption& option);           // ignores the duration: shakes until StopShake
     void StopShake();
     void TestSh(int index);  // plays the preset even during a shake
 
@@ -31,11 +31,12 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void SetDeadZone(float value) { near->deadZone.y = value; }    // height of the area in which the camera does not follow
     void SetScreenX(float x, float y) { near->framing = {x, y}; }  // position of the targets on the screen, from the top left
 
-    void ZoomCamera(float size) { Active().size = size; }
-    void ZoomCamera(float radius, float time);  // sets how many metres around the hero stay in view; `time` is ignored
+    void ZoomCamera(float size) { Active().size = size; }  // half of the visible height, in metres
+    // Sets how many metres around the hero stay in view. `time` is ignored, since the camera always moves smoothly.
+    void ZoomCamera(float radius, float time);
     // Changes the size of the camera in use by endSize - lastSize, starting from its current size.
     void Zoom(float endSize, float lastSize, float timeZoom, float delay = 0, Action<> action = {});
-    void SetDataCameraNear(float orthoSize, float radius);  // sets the view while the hero is in a zone of the map
+    void SetDataCameraNear(float orthoSize, float radius);  // for a zone of the map; SetDataDefaultCameraNear ends it
     void SetDataDefaultCameraNear();
     // Switches to the boss camera, with this zoom and position, or back to the near one.
     void SetDataAndActiveCameraBoss(bool isActive, float orthoSize = 0, Vector2 localPosition = {});
