@@ -28,6 +28,7 @@ template <class T> constexpr bool isKeepable = !std::is_pointer_v<T> && !std::is
 template <class T> struct KeptAs { using Type = T; };
 template <> struct KeptAs<const char*> { using Type = std::string; };
 
+// The part of Action that is the same for all types of arguments.
 class AnyAction {
 public:
     explicit operator bool() const;  // whether any living listener exists

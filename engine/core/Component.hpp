@@ -42,6 +42,7 @@ private:
     Hook() = default;
 };
 
+// Describes a class of components: how to create and copy them, their fields and their hooks.
 class ComponentClass {
 public:
     ComponentClass(std::string_view name, Component* (*make)(), const FieldList& (*fields)())

@@ -9,6 +9,7 @@
 
 class Living;
 
+// What a reference must know about its target. A slot is never freed, so it can still be read when the target is gone.
 struct LifeSlot {
     Living* target = nullptr;
     uint32_t life = 0;        // incremented when the target's memory is freed
@@ -17,6 +18,7 @@ struct LifeSlot {
 };
 extern LifeSlot* lifeSlots;
 
+// Base of everything that Ref and Action can refer to.
 class Living {
 public:
     Living();
@@ -35,6 +37,7 @@ private:
     uint32_t order = 0;  // index of the object or component within its template
 };
 
+// A reference without the type of its target.
 struct Link {
     uint32_t slot = 0, life = 0;  // slot 0 means null
     Link() = default;

@@ -25,6 +25,7 @@ using FieldList = std::vector<Field>;
 
 // How the engine reads, writes and copies values of a type.
 struct DataType {
+    // Word: a class whose values are one word in files, such as Color. Shared: a shared pointer to a value.
     enum Kind : uint8_t { Bool, Int, Long, Float, Double, Text, Word, Enum, List, Map, Shared, Record, Reference };
     struct Items {
         char* data;

@@ -10,7 +10,7 @@ using AnalyticsFields = std::vector<std::pair<std::string, std::variant<std::str
 
 class Analytics : public Living {
 public:
-    // Standard event names, for which analytics services have reports of their own.
+    // Standard names of events, and then of their fields. Analytics services have reports of their own for these.
     static constexpr const char *login = "login", *levelStart = "level_start", *levelEnd = "level_end",
                                 *tutorialBegin = "tutorial_begin", *tutorialComplete = "tutorial_complete";
     static constexpr const char *level = "level", *success = "success", *value = "value", *currency = "currency",

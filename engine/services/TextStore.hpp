@@ -22,7 +22,8 @@ public:
         Restored,     // the file was damaged, and the last valid copy has replaced it
         Lost          // the file was damaged, and there was no valid copy: only readable texts are left
     };
-    static constexpr const char* lossKey = "#loss";  // the text under this key changes whenever something was lost
+    // Key of a text that changes whenever saved data was lost. There is no such text if none ever was.
+    static constexpr const char* lossKey = "#loss";
 
     TextStore();  // keeps texts only in memory until Open
     ~TextStore();

@@ -1,5 +1,5 @@
-// A sound file. A thread opens it soon after it was found, since the disk may be slow. Effects are decoded in steps while they
-// are first heard, and then stay in memory, so that no tick waits for them. Music is long, so each voice decodes it again.
+// A sound file. A thread opens it soon after SoundClip::Find, since the disk may be slow. Effects are decoded in steps while
+// they are first heard, and then stay in memory, so that no tick waits for them. Music is long, so each voice decodes it again.
 #pragma once
 #include <cstdint>
 #include <memory>

@@ -6,8 +6,8 @@
 struct COMPONENT_BASE(ProgressBar, WidgetPart) {
     FIELD(StyleRef<BarStyle>, style);
     FIELD(float, value, 1);
-    FIELD(int, parts, 1);  // number of parts, which notches separate
-    FIELD(float, followTime, 0.4f);
+    FIELD(int, parts, 1);            // number of parts, which notches separate
+    FIELD(float, followTime, 0.4f);  // seconds until the pale part begins to shrink
 
     void SetValue(float share, bool isAnimated = true);  // from 0 to 1; other values are clamped
     float Shown() const { return shown; }

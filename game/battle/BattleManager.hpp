@@ -31,13 +31,13 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     // ---- the heroes
     Ref<DynamicUnit> player;  // the hero that the player controls
     static bool IsPlayer(const DynamicUnit* unit);
-    Vector2 cachedInput;  // stick position; zero when it is released
-    BattleSubUnitData subUnitData;
+    Vector2 cachedInput;                      // stick position; zero when it is released
+    BattleSubUnitData subUnitData;            // the waiting hero
     SetEquipments* GetSetEquipments() const;  // set effects of the player's heroes; null outside the battle scene
     bool isChangingHero = false;
-    float totalDamageMain = 0, totalDamageSub = 0;  // damage dealt by the first hero, and by the other one
-    float totalTakeDamageMain = 0, totalTakeDamageSub = 0;
-    UnitType GetUnitMVP() const;         // the hero who has dealt more damage
+    float totalDamageMain = 0, totalDamageSub = 0;          // damage dealt by the first hero, and by the other one
+    float totalTakeDamageMain = 0, totalTakeDamageSub = 0;  // damage taken by these two heroes
+    UnitType GetUnitMVP() const;                            // the hero who has dealt more damage
     void ChangeHeroUI(bool isImmortal);  // brings in the waiting hero; isImmortal: safe from damage for a second
     Action<DynamicUnit&> OnHeroAppear;   // the hero is visible, and the fight begins
     Action<> OnRevive;                   // both heroes have full health again
@@ -48,7 +48,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     // changes. At the end of the battle they stay hidden, unless a revive follows.
     void SetActiveInputController(bool isActive, Component& by, Action<> complete = {}, bool force = false);
     Action<bool, bool, const Action<>&> OnActiveInputController;  // arguments: isActive, force, complete
-    bool isShowHUD = false;
+    bool isShowHUD = false;                                       // whether the controls are shown, and the player can act
     bool IsHeld() const { return !heldBy.IsEmpty(); }
 
     void SetCanPlayEnemy(bool canAI);  // switches the AI of all enemies, also of later ones
@@ -56,12 +56,12 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
 
     // ---- the end: a short slow motion, perhaps the offer to revive, and then the result
     void OnComplete(BattleResultType type, bool force);  // force: no revive is offered
-    void CompleteDailyDungeon(bool force);               // won if the kills reach the first milestone
-    void CheckWin();
+    void CompleteDailyDungeon(bool force);               // won if the kills reach the first milestone; force: offers no revive
+    void CheckWin();                                     // ends the battle if its last enemy is dead
     bool IsLastEnemyDead() const { return showLastEnemy && numberEnemyRemain <= 0; }  // the last enemy of the battle has died
-    void DoRevive();  // PopupRevive calls this when the player revives; otherwise it calls CompleteEnd
-    void CompleteEnd(BattleResultType type);
-    void LoadTutorialToStage1();
+    void DoRevive();                          // PopupRevive calls this when the player revives; otherwise it calls CompleteEnd
+    void CompleteEnd(BattleResultType type);  // ends the battle for good, and shows the result
+    void LoadTutorialToStage1();              // leaves the tutorial for the first stage
     const DailyDungeonData* dungeonData = nullptr;  // null outside daily dungeons
 
     // ---- blood

@@ -39,17 +39,17 @@ public:
     void StartBattle();
     void StartBattle(const std::string& nameScene);  // "Map_3_Stage_12" is the twelfth stage of the third map
     static std::optional<std::pair<int, int>> ParseStageName(const std::string& nameScene);  // the map id and the stage id
-    std::vector<StageRequiment> stageRequipments;  // conditions for stars, and their progress
-    void RequipmentTrigger(StageRequimentType type, int value);
-    int CalculateStar(bool isWin) const;  // -1 outside the campaign
+    std::vector<StageRequiment> stageRequipments;                // conditions for stars, and their progress
+    void RequipmentTrigger(StageRequimentType type, int value);  // reports an event of the battle to these conditions
+    int CalculateStar(bool isWin) const;                         // -1 outside the campaign
 
     // Whether the player tries out a hero or an equipment set. The hero fights alone, with skills the game chooses.
     bool IsTrial() const { return gameMode == GameMode::TryHero || gameMode == GameMode::EquipmentTrial; }
     float DamageFactor(TeamType team) const;  // below 1 for heroes in the arena, so that fights last longer
     int GetStage() const { return gameMode == GameMode::Tower ? towerStageID : StageID(); }
-    int GetIndexLevel() const;     // the campaign's difficulty as a number, 0 in other modes; determines the enemies' levels
-    int CalculateStageId() const;  // the battle's number in analytics
-    int64_t analyticsBattleId = -1;
+    int GetIndexLevel() const;       // the campaign's difficulty as a number, 0 in other modes; determines the enemies' levels
+    int CalculateStageId() const;    // the number in analytics for this mode and stage
+    int64_t analyticsBattleId = -1;  // identifies this one battle in analytics: its start time in milliseconds
 
     const DailyDungeonData& GetDailyDungeonData() const;
     StageData& GetCurrentStageData() const;

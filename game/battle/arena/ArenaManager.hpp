@@ -24,6 +24,7 @@ struct COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
     void Play();  // call it when the opening screen is over
     void OnComplete(BattleResultType result);
     bool AIChangeHero(bool force, bool isImmortal);  // force: ignores the wait between switches; isImmortal: see ChangeHeroUI
+    // Health of the opponent's waiting hero, from 0 to 1; 0 if there is none.
     float GetHealthPercentUnitSub() const { return unitDatas.size() > 1 ? healthPercentUnit[1 - active] : 0; }
     std::shared_ptr<UnitUserData> GetUnit(UnitType unitType) const;
     void CheatOnHitEnemy();  // for developers: leaves the opponent's hero with 1 health
