@@ -38,11 +38,11 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     FIELD(std::string, groupId);
     FIELD(std::string, twitterId);
     FIELD(std::string, discordId);
-    FIELD(int, limitUnlockChapter);              // the number of campaign chapters open in this build
-    FIELD(std::vector<UnitType>, unlockHeroes);  // heroes on offer, in display order
-    FIELD(int, mapSurvivalTest, -1);             // survival map of a test build, instead of the season's
-    FIELD(bool, isTestServerLocal);
-    FIELD(bool, canRemoteConfigEditor);
+    FIELD(int, limitUnlockChapter);                // the number of campaign chapters open in this build
+    FIELD(std::vector<UnitType>, unlockHeroes);    // heroes on offer, in display order
+    FIELD(int, mapSurvivalTest, -1);               // survival map of a test build, instead of the season's
+    FIELD(bool, isTestServerLocal);                // test builds use serverUrlLocals, not serverUrlSandboxs
+    FIELD(bool, canRemoteConfigEditor);            // test builds read remote configuration from a content file
     FIELD(std::string, extensionEditorAuthToken);  // lets one device have several developer accounts
     FIELD(Ref<SceneObject>, logViewerGo);
     FIELD(Ref<SceneObject>, fpsGo);

@@ -35,7 +35,7 @@ private:
     void Put(size_t button, Vector2 place, float size);
 
     std::array<Vector2, 8> chosen;           // offsets chosen by the player, even if there is no room for them now
-    std::array<Vector2, 8> offsets, shifts;  // offsets in use; shifts: distance of each button from its place in the layout
+    std::array<Vector2, 8> offsets, shifts;  // offsets in use; shifts: how far each button is from its place in the template
     float scale = 1;
     bool isBig = false;
     bool isInRow = false;

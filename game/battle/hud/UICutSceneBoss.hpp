@@ -5,8 +5,8 @@
 #include "game/core/SceneSingleton.hpp"
 
 struct CameraData {
-    FIELD(float, orthoSize, 3);  // half of the visible height in metres; 0: the camera stays with the hero
-    FIELD(Vector2, localPosition);
+    FIELD(float, orthoSize, 3);                   // half of the visible height in metres; 0: the camera stays with the hero
+    FIELD(Vector2, localPosition);                // the point of the map in the middle of the shot
     FIELD(float, timeDelayShowNearCamera, 1.5f);  // seconds for which the shot is shown
 };
 

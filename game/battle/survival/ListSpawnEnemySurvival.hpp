@@ -8,7 +8,7 @@ struct Hit;
 
 struct EnemyLevelOffset {
     FIELD(UnitType, unitType, UnitType::None);
-    FIELD(float, levelOffset);  // levels per wave, from the second loop on
+    FIELD(float, levelOffset);  // levels added for each wave of the run, from the second loop on
 };
 
 struct COMPONENT_BASE(ListSpawnEnemySurvival, BaseListSpawn) {
@@ -24,9 +24,10 @@ struct COMPONENT_BASE(ListSpawnEnemySurvival, BaseListSpawn) {
     int GetLevel(const SpawnEnemyPoint& item, int wave) const;  // the level to assume for an enemy of a skipped wave
 
     // ---- for skipping waves
+    // Estimates the kills, points and time of the skipped waves. firstIndex: index of the first spawn point of `wave`.
     SurvivalScoreSave CalculateEnemyDeadPointPoint(int firstIndex, int wave, int nextWave) const;
-    void CalculateWaveLevel();
-    void ResetAndSpawmLoop();
+    void CalculateWaveLevel();  // sets the number of the loop (SurvivalManager::level) from the wave
+    void ResetAndSpawmLoop();   // starts the next wave at once, with the first spawn point
 
     // ---- for developers
     void ShowInfo() const;

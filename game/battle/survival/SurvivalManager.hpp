@@ -40,7 +40,7 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     // ---- skipping waves: once in a run, for watching a video
     void OnClickSkipSurvival(Action<bool> callback = {});  // offers the video; calls back, with true, only after a skip
     // The wave that the player must reach for the next skip. With canCheckMax: the wave to which a skip leads now, plus
-    // SurvivalWaveSkipOffset.
+    // SurvivalWaveSkipOffset, which SkipTarget subtracts again.
     int GetNextWaveSkip(bool canCheckMax) const;
     bool CanSkip() const;
     void SkipToWave(int target);

@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/core/Enum.hpp"
 
-// The place of a PortalBlock on its map. Those at the start and end are closed from the beginning.
+// Where on its map a PortalBlock is: a passage that closes when the hero enters. At the start and end it is always closed.
 ENUM(BlockType, Normal, Start, End)

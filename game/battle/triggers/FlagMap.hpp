@@ -4,7 +4,7 @@
 // An object on the map that plays an animation when anybody hits it. Without a skeleton it only shows and hides its objects.
 struct COMPONENT_BASE(FlagMap, StruckProp) {
     FIELD(std::string, nameAnimationOntriger);
-    FIELD(bool, isLoop);  // reacts only once, and keeps its last pose; if not set, it returns to its idle animation
+    FIELD(bool, isLoop);  // despite its name: reacts only once, and keeps its last pose; false: returns to its idle animation
 
     void OnEnable(Hook) override;
 

@@ -4,7 +4,7 @@
 // Switches to the boss camera when the hero first enters. The fight goes on meanwhile.
 struct COMPONENT(TriggerCamera, MapZone) {
     FIELD(float, orthoSize, 3);
-    FIELD(Vector2, localPosition);
+    FIELD(Vector2, localPosition);          // the point of the map in the middle of the view
     FIELD(float, timeDelayShowNearCamera);  // seconds until the camera returns to the hero; 0: never
 
 protected:

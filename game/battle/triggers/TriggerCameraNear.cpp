@@ -4,7 +4,7 @@
 // Changes the camera's zoom while the player's hero is inside.
 struct COMPONENT(TriggerCameraNear, MapZone) {
     FIELD(float, orthoSize);
-    FIELD(float, radius);
+    FIELD(float, radius);                   // how many metres around the hero stay in view
     FIELD(bool, IsSetDefaultCamera, true);  // restores the default zoom when the hero leaves
 
 protected:

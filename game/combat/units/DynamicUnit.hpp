@@ -34,7 +34,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     FIELD(Ref<const IBullet>, bullet);     // the unit's normal shot; only ranged units have one
     FIELD(std::vector<Ref<SceneObject>>, bulletPoints);
     FIELD(std::vector<KnockData>, knockData);
-    FIELD(float, forceGround, 300);
+    FIELD(float, forceGround, 300);  // strength of the push with which ForceGround() drops a unit from the air
     FIELD(std::string, skinName);
 
     // ---- components
@@ -146,7 +146,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     float Size() const { return Object().LocalScale().y; }
     void SetSize(float size, bool playAnim = false);
     virtual bool ShowUnitDisable() const { return true; }
-    bool canShowUnit = true;
+    bool canShowUnit = true;  // false while an enemy is still invisible, before it enters out of smoke
 
     // ---- attacks: DynamicUnitActions.cpp
     bool DoAttack();

@@ -243,7 +243,7 @@ private:
 
     Refs<IBullet> bullets;
     bool isImmortal = false;
-    bool isEnduranceColdown = false;  // whether endurance is used up and refilling
+    bool isEnduranceColdown = false;  // whether endurance, which protects enemies from knocks, is used up and refilling
     float armorLosePercent = 0, resistanceLosePercent = 0;
     Routine autoLayerUnit, delayAutoAI, restoreGravityScale, resetVelocity;
 };

@@ -1,4 +1,5 @@
-// Floors, enemies, rewards and shops of the tower.
+// Floors, enemies, rewards and shops of the tower. Players can also "purify" the tower: they spend tower keys to get rewards
+// for the cleared floors without a battle.
 #pragma once
 #include "game/config/shop/ShopTowerItemData.hpp"
 #include "game/core/constants/UnitType.hpp"

@@ -19,7 +19,7 @@ class GachaGradeData {
 public:
     FIELD(GradeType, gradeType);
     FIELD(std::vector<GachaItemData>, gachaItems);
-    FIELD(float, pointGrade);
+    FIELD(float, pointGrade);  // weight of this grade in the draw
 
     std::vector<GachaItemData> GetGachaItem(GachaType pool) const;
     std::vector<GachaItemData> GetItems(int row, GachaType pool) const;  // three items at a time: row 0 has the first three

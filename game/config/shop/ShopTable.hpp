@@ -60,7 +60,7 @@ public:
     FIELD(Offers<FlashSaleData>, flashSaleReforge);
     FIELD(Offers<FlashSaleData>, preOrderHero4);
     FIELD(Offers<FlashSaleData>, hero4Bunder);
-    FIELD(std::shared_ptr<IShop>, adsIgnore);
+    FIELD(std::shared_ptr<IShop>, adsIgnore);  // the offer that removes ads
     FIELD(Offers<IShop>, listQuestBattlePass);
     FIELD(Offers<FlashSaleData>, nonpayUser);  // offers for players who have never paid
 

@@ -7,7 +7,7 @@
 
 class CustomStatSkillItemData : public CustomStatItemData {
 public:
-    FIELD(float, upgrade);  // growth for each skill level; .02 means 2 %
+    FIELD(float, upgrade);  // growth for each skill level; .02 means 2 % if isPercent is set
 
     std::string GetValue(int level) const;  // the value for descriptions, without "%"
 

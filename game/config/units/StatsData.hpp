@@ -8,7 +8,7 @@ struct StatItemData {
     FIELD(StatType, statType);
     FIELD(float, value);  // 25 means 25 % if isPercent is set
     FIELD(bool, isPercent);
-    FIELD(float, upgrade);  // growth for each level; .02 means 2 %
+    FIELD(float, upgrade);  // growth for each level; .02 means 2 % if isPercent is set
     FIELD(float, level);
 
     float Value() const { return (isPercent ? value / 100 : value) + level * upgrade; }
