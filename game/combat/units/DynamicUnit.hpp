@@ -63,11 +63,11 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     Action<bool, float> OnSilent;  // arguments: whether the unit is silenced, and for how long
 
     // ---- which action may start now: DynamicUnitGates.cpp
-    bool ControlAvailable() const;
-    bool ActionAvailable() const;  // whether the unit is not attacking, casting, dashing or lying on the ground
+    bool ControlAvailable() const;  // whether no hit, knock, grab, stun or entrance keeps the unit from acting
+    bool ActionAvailable() const;   // whether the unit is not attacking, casting, dashing or lying on the ground
     virtual bool CanAttack() const;
     virtual bool CanComboAttackStack() const;  // whether the next combo attack can start during the current one
-    virtual bool CanHoldAttack() const;
+    virtual bool CanHoldAttack() const;        // whether an attack by the player, which needs no target, can start
     virtual bool CanIdle() const { return !isDead && !isKnocking; }
     virtual bool CanListenAttack() const;  // whether it can search for a target
     virtual bool CanSkillStack() const;    // like CanSkill, but also true during another skill
@@ -141,7 +141,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void SetSkin(const std::string& skinName);  // for heroes the weapon's skin; empty or "skin_0": that of their own weapon
     virtual void SetActiveShadow(bool isActive);
     void UpdateShowShadow() { SetActiveShadow(IsGround()); }
-    void SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer = -1);
+    void SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer = -1);  // for so many seconds; below 0: for good
     void SetDefaultOrderLayer();
     float Size() const { return Object().LocalScale().y; }
     void SetSize(float size, bool playAnim = false);
@@ -151,7 +151,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     // ---- attacks: DynamicUnitActions.cpp
     bool DoAttack();
     virtual bool DoAttackCharge();
-    bool DoHoldAttack();
+    bool DoHoldAttack();  // an attack by the player, which needs no target
     void Attack();
     virtual void AttackCharge();
     virtual void CancelAttack(bool forceIdleAnim);  // also drops the target and stops a walk; the flag is passed to DoIdle

@@ -12,8 +12,8 @@ public:
     struct Reached {
         int level, exp;
     };
-    Reached CalculatorLevel(int level, int exp) const;  // the level reached with `exp`, and the experience left over
-    int GetExpSpentItem(int levelEnd, int levelStart) const;
+    Reached CalculatorLevel(int level, int exp) const;        // the level reached with `exp`, and the experience left over
+    int GetExpSpentItem(int levelEnd, int levelStart) const;  // experience needed from levelStart to levelEnd
 };
 
 class EnhanceTable {

@@ -39,7 +39,7 @@ public:
 
 class BossRaidTable {
 public:
-    FIELD(std::shared_ptr<BaseItem>, spentSummon);
+    FIELD(std::shared_ptr<BaseItem>, spentSummon);  // price of summoning the boss
     FIELD(std::vector<std::shared_ptr<BossRaidKeyData>>, bossRaidKeyDatas);
     FIELD(std::vector<std::shared_ptr<BossRaidRewardData>>, rewardDatas);
 

@@ -52,7 +52,7 @@ public:
     const CustomStatItemData* GetRandomSubStat(GradeType grade, EquipmentType slot) {
         return GetInitSubStatType(grade, slot).GetRandomStat();
     }
-    const CustomStatItemData* GetRandomSubStatNew(GradeType grade, EquipmentType slot);
+    const CustomStatItemData* GetRandomSubStatNew(GradeType grade, EquipmentType slot);  // for reforging; uses the weights
     SubStatItemData& GetInitSubStatType(GradeType grade);
     SubStatItemData& GetInitSubStatType(GradeType grade, EquipmentType slot);
     EquipmentSubStatRate& GetOrCreateEquipmentSubStatRate(EquipmentType slot);

@@ -44,7 +44,7 @@ public:
     const std::vector<SkillItemData*>& PassiveSkillShowInGame();
     StatData GetStat(StatType type, int level) const;
     int GetMaxLevel() const { return int(levelStats.size()) - 1; }
-    static bool IsUpgradeStat(StatType type);
+    static bool IsUpgradeStat(StatType type);  // whether the stat grows with the level of units other than heroes
 
     void RefreshData();  // applies remote configuration
 

@@ -44,6 +44,7 @@ public:
             equipmentIds.push_back(GetWeaponId(equipments, EquipmentType(slot)));
         SendBattleInfo(battleId, heroId, heroLevel, equipmentIds, skillsSelected);
     }
+    // The id of the item for this slot, which need not be a weapon; -1 if there is none.
     template <class Items> static int GetWeaponId(const Items& items, EquipmentType type) {
         for (const auto& item : items)
             if (item->branchType == int(type)) return item->id;

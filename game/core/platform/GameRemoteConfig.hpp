@@ -12,7 +12,7 @@ public:
     void Init(bool available);
     void ReloadDataAsync();
     void ClearDataCache() { canRemote = false; }
-    bool IsSyncData() const { return canRemote; }
+    bool IsSyncData() const { return canRemote; }  // whether GetValue returns fetched values now
 
     // The remote text is parsed into a new T. The default is returned for invalid text (which is logged), and for null, unless T
     // is a pointer.
