@@ -6,7 +6,7 @@
 struct COMPONENT(UIKeyHint, Component) {
     FIELD(std::string, keyboard);
     FIELD(std::string, pad);
-    FIELD(bool, isListed);  // in the list of all keys, where players who use the mouse can find them, too
+    FIELD(bool, isListed);  // whether this is a line in the list of all keys, which players who use the mouse see, too
 
     void OnUpdate(Hook) override {
         InputDevice device = isListed || UIInputController::HasKeys() ? WindowInput::device : InputDevice::Touch;

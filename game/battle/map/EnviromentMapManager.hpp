@@ -4,8 +4,8 @@
 // Scenery that the battle shows and hides: effects for some enemies, and the cutscene that unlocks a hero.
 struct COMPONENT_BASE(EnviromentMapManager, SceneSingleton<EnviromentMapManager>) {
     using Objects = std::vector<Ref<SceneObject>>;
-    FIELD(Objects, vfxMap1);
-    FIELD(Objects, vfxMap2);
+    FIELD(Objects, vfxMap1);  // shown at the event "vfx_map_1" of an enemy's animation
+    FIELD(Objects, vfxMap2);  // the same for "vfx_map_2"
     FIELD(Ref<SceneObject>, goCutsceneUnlockDavadezu);
     FIELD(Ref<SceneObject>, goObjects);  // hidden during the cutscene
 
