@@ -122,7 +122,8 @@ public:
     static std::string GetFormatCurrencyVeryShort(int value);        // such as 999999 or 2.5M
     static std::string GetFormatValue(float value, bool isPercent);  // the value of a stat
     static std::string GetTimeAgo(int64_t time);
-    static std::string ChangePriceLocal(const std::string& localPriceString, float percentChange);  // "$4.99" and 100: "$8.99"
+    // Raises a price by a percentage, but keeps its cents: "$4.99" and 100 give "$8.99".
+    static std::string ChangePriceLocal(const std::string& localPriceString, float percentChange);
     static std::vector<std::string> ConvertFloatToString(const std::vector<float>& values);
     static bool NumberIsValid(std::string_view text) { return text.find_first_not_of("0123456789") == text.npos; }
     static bool IsSuccess(GameClientCode code);

@@ -66,14 +66,14 @@ public:
     static std::string GetDay(int day, Text color = {});
     static std::string GetPower(int power, Text color = {});
     static std::string GetOwened(int quantity, Text color = {});
-    static std::string GetLevel(int level, Text color = {});
-    static std::string GetLevel(int level, int levelMax);  // level and levelMax count from 0, and are shown from 1
-    static std::string GetLevelNone(int level);
+    static std::string GetLevel(int level, Text color = {});  // "Lv.5"
+    static std::string GetLevel(int level, int levelMax);     // level and levelMax count from 0, and are shown from 1
+    static std::string GetLevelNone(int level);               // "Level 5"
 
     // Tells at which stage something unlocks. Chapters and stages count from 0, and are shown from 1.
-    static std::string UnlockAt(int mapId, ChapterMode chapterMode, int stage);
-    static std::string UnlockAtFormat(int mapId, ChapterMode chapterMode, int stage);
-    static std::string UnlockShort(int mapId, ChapterMode chapterMode, int stage);
+    static std::string UnlockAt(int mapId, ChapterMode chapterMode, int stage);         // "Clear stage 1-5 (Hard) to unlock"
+    static std::string UnlockAtFormat(int mapId, ChapterMode chapterMode, int stage);   // "From stage 1-5 (Hard)"
+    static std::string UnlockShort(int mapId, ChapterMode chapterMode, int stage);      // "Stage 1-5 (Hard)"
     static std::string CompleteStage(int chapter, ChapterMode chapterMode, int stage);  // chapter and stage count from 1
 
     static std::string GetGameMode(GameMode gameMode);

@@ -7,8 +7,8 @@
 struct COMPONENT_BASE(UITimeRemain, Component) {
     PART(Label, label);
     FIELD(bool, isGamePlay);                     // while set, the countdown stands still
-    FIELD(bool, isFadeWhenChange);               // the label pulses when little time is left; OnDisable clears this flag
-    FIELD(int64_t, timeRemainChangeColor, -10);  // how many remaining seconds count as little time
+    FIELD(bool, isFadeWhenChange);               // the label pulses when the end is near; OnDisable clears this flag
+    FIELD(int64_t, timeRemainChangeColor, -10);  // the pulse begins at this many remaining seconds; -10: never
 
     // isRefreshOnApplicationPause: subtracts the time that the game has spent in the background.
     void SetTimeRemain(int64_t timeRemain, TimeRemainFormatType type, bool isRefreshOnApplicationPause);

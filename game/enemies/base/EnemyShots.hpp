@@ -14,8 +14,8 @@ public:
     static Vector2 Aim(const DynamicUnit& unit);  // starts at the unit's BulletPosition and reaches as far as its Range
     static bool CanAim(const DynamicUnit& unit);  // whether the target is neither too high nor too low for such a shot
 
-    // From the unit's BulletPosition, shoots a bullet that ends at its first hit. Its end point is the one that Aim returns
-    // for a shot from aimStart over the unit's Range.
+    // Shoots a bullet that ends at its first hit. It starts at the unit's BulletPosition, and flies towards the point that Aim
+    // returns for aimStart and the unit's Range.
     static void Straight(DynamicUnit& unit, const IBullet& bullet, Vector2 aimStart, OnEnter onEnter);
     // Shoots an orb through the middle of the unit's target. It deals damageShare of Damage as magical damage, and may knock
     // the victim back.

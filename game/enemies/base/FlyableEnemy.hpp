@@ -6,8 +6,8 @@ struct COMPONENT_BASE(FlyableEnemy, NormalEnemy) {
     FIELD(float, speedMoveSky, 10);
     FIELD(Vector2, positionAppear, 0, 2.5f);  // flying position, relative to the ground below
 
-    bool canCurrentKnock = true;                   // true: the enemy has no immunities; false: it cannot be knocked down
-    bool canMoveSky = true;                        // whether the enemy climbs back after each knock
+    bool canCurrentKnock = true;  // false during a dive: it ignores knocks, and may be immune; true: never immune
+    bool canMoveSky = true;       // whether the enemy climbs back after each knock
     virtual void MoveSky(Action<> callback = {});  // climbs to positionAppear, with the AI switched off
     void StopMoveSky() { climb.Stop(); }
 

@@ -26,5 +26,5 @@ private:
     DieType ChooseDeath() const;
     AnimationType CutInTwo();
 
-    std::vector<AnimationType> animationTypeOlds;  // requested animations, without consecutive repeats
+    std::vector<AnimationType> animationTypeOlds;  // its past animations, without consecutive repeats; they decide how it dies
 };

@@ -8,7 +8,7 @@ struct BaseEnemy;
 
 struct COMPONENT_BASE(ParalyzeEnemy, Component) {
     FIELD(std::vector<float>, healthParalyze);  // the health, in percent, at which the enemy is paralysed
-    FIELD(float, timeParalyze, 5);              // seconds in "paralyze_loop"
+    FIELD(float, timeParalyze, 5);              // seconds between falling to its knees and getting up
 
     Action<bool> onParalyze;  // argument: true at the start, false at the end
     bool canParalyze = true;  // while false, hits do not paralyse the enemy; set by skills

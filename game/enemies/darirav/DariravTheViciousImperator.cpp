@@ -135,5 +135,5 @@ void DariravTheViciousImperator::KnockDownIfFlying(DynamicUnit& hero) {
     knockDown.knockForce = 1;
     knockDown.knockoutType = KnockoutType::KnockDown;
     DoKnockByData(hero, knockDown);
-    if (!hero.isKnocking) hero.ResetAnimationState();  // no knock began: the hero is immune, or the boss is blind
+    if (!hero.isKnocking) hero.ResetAnimationState();  // no knock began: the hero is immune, or the boss has the effect Blind
 }

@@ -1,5 +1,5 @@
 // The emperor of the Darirav. His attack is a combo of four steps: two cuts, a grab with a throw, and a last heavy cut. In
-// standby he sits on a throne, a second skeleton that dissolves when he has risen.
+// standby he sits on a throne. It is animated separately, and dissolves when he has risen.
 #pragma once
 #include "game/combat/animation/PlayUnitDisable.hpp"
 #include "game/enemies/base/BossEnemy.hpp"
@@ -15,7 +15,7 @@ struct COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
 
     // ---- the grab, shared with skill 2
     void GrabHero(DynamicUnit& victim);
-    void ThrowHero(Vector2 force, bool isWindowOpen);  // isWindowOpen: false only lets go of the hero
+    void ThrowHero(Vector2 force, bool isWindowOpen);  // lets go of the hero; if isWindowOpen is true, `force` throws the hero
     void DropHero();                                   // lets go of a hero whom no throw has released, and ends the held pose
     Vector2 AwayFromMe(const DynamicUnit& victim, Vector2 force) const;
 

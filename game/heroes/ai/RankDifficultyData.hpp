@@ -5,7 +5,7 @@
 // which the hero does nothing.
 struct RankDifficultyData {
     FIELD(std::string, name);                      // a name for readers of the file
-    FIELD(float, canAIAfterComboAtkDelay);         // pause after every combo, in addition to the next three pauses
+    FIELD(float, canAIAfterComboAtkDelay);         // pause after every combo; the three pauses below come on top of it
     FIELD(float, canAIAfterAtkAirDelay, 1);        // pause after a full air combo
     FIELD(float, canAIAfterChargeAtkAirDelay, 1);  // pause after a charged attack in the air
     FIELD(float, canAIAfterChargeAtkDelay, 1);     // pause after a charged attack on the ground

@@ -167,5 +167,5 @@ private:
     double timeCanShowFXTakeDamage = 0;
     bool isInitialized = false;
     Routine resetCombo, resetCountHitCombo;
-    Routine immuneAfterKnock;  // restarted by each refused knock
+    Routine immuneAfterKnock;  // the timer that ends the immunity after a refused knock
 };

@@ -20,7 +20,7 @@ protected:
     void ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const;  // shows the effect a metre above the unit
     void Bounce(float time);                                     // lets the hero rise a little, and hang in the air for `time`
     void PlayOnGround(Vector2 position, Action<> onBegun = {});  // for PlaySkill: a hero in the air first drops to the ground
-    static constexpr float stride = 1;  // metres per tick; not more than the width of the zones that start a wave of enemies
+    static constexpr float stride = 1;  // metres that Rush moves per tick; more could skip a zone that starts a wave of enemies
     Routine Rush(Vector2 goal);         // moves the hero there within a few ticks, touching all trigger zones on the way
     float Way() const;  // how many metres the current animation moves the hero: from Units/NAME.timing, or skillMoveRange
 };

@@ -18,7 +18,8 @@ struct COMPONENT_BASE(UIEquipmentTrial, Component) {
     CHILD(UIBaseItem, itemReward);
     CHILD(Button, buttonStart);
 
-    static std::shared_ptr<BaseItem> Reward() { return std::make_shared<BaseItem>(100, ItemType::Gem); }  // paid once per set
+    // The reward for the first victory with each set.
+    static std::shared_ptr<BaseItem> Reward() { return std::make_shared<BaseItem>(100, ItemType::Gem); }
 
     void SetData(const BaseEventOnlineUserData& event);
     void OnCreate(Hook) override;

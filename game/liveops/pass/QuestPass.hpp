@@ -21,7 +21,7 @@ public:
     static std::string ChoiceSource(int row, bool isPaid);  // key under which the choices for this row are stored
     static bool ClaimAll();                                 // false when nothing was granted
 
-    static int InitLevelPlus(int wanted);  // limits the wanted number to what can be bought
+    static int InitLevelPlus(int wanted);  // how many levels can be bought if the player wants that many
     static BaseItem GetItemSpent(int levels) { return {levels * gemsPerLevel, ItemType::Gem}; }
     static bool BuyLevels(int levels);  // false, with a notice, when the player cannot pay
 };

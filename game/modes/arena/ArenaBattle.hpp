@@ -7,7 +7,8 @@ class BaseItem;
 struct ArenaBattle {
     static void Begin(const RankedPlayer& opponent);  // `opponent` must contain that player's heroes
 
-    // Called first with the old record and no points, and again with the points won or lost once the server has confirmed them.
+    // Shows how the battle has changed the player's points. Called first with the old record and no change, and again with the
+    // points won or lost, once the server has confirmed them.
     using Progress = Action<const ServerSurvivalUserData&, std::optional<int>>;
     // Grants the coins, counts the quest and reports the result. Returns the coins.
     static std::shared_ptr<BaseItem> Settle(bool isVictory, Progress onProgress);

@@ -7,7 +7,7 @@
 
 struct COMPONENT_BASE(SeasonHub, IBasePanel) {
     CHILD(SceneObject, tabsGo);
-    CHILD(Button, buttonRanking);  // the header above the first three tabs
+    CHILD(Button, buttonRanking);  // the header above the first three tabs; opens the first of them
     CHILD(Tabs, buttons);
     CHILD(SceneObject, goUIs);  // its children are the pages
     CHILD(UIBaseSeasonalRanking, seasonalRanking);
