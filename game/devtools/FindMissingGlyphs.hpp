@@ -1,4 +1,4 @@
-// Lists the escaped character codes of a text, each once, for building a font's character set.
+// Lists the codes of the escapes such as "\u0041" in a text, each once, for building a font's character set.
 #pragma once
 #include <string>
 

@@ -73,7 +73,7 @@ public:
     static bool CanGetItemInventory(int numberItem, bool showPopup);
     static bool CanGetItemInventory(const BaseItem& item, bool showPopup);
     static bool CanGetItemIntentory(const BaseItems& items, bool showPopup);  // checks each item alone, not their sum
-    static void ShowPopupFullSlotInventory(bool showPopup);
+    static void ShowPopupFullSlotInventory(bool showPopup);  // offers more room; does nothing unless showPopup is true
 
     // ---- lists of rewards: DataUtilityRewards.cpp
     static BaseItems OptimalBaseItem(const BaseItems& items);  // merges equal items, and reverses their order
@@ -213,7 +213,7 @@ public:
             std::swap(all[i - 1], all[i - 1 + size_t(Random::Below(int(all.size() - i + 1)))]);
         return all;
     }
-    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // shuffles the list
+    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // like Shuffle, with other results for a seed
         for (size_t k = all.size(); k >= 2; k--) std::swap(all[k - 1], all[size_t(Random::Below(int(k)))]);
         return all;
     }

@@ -20,9 +20,9 @@ public:
     BaseItems GetListItem() const;           // copies of all items
     float GetRate(ItemType itemType) const;  // the chance of that type, from 0 to 1
 
-    std::shared_ptr<RandomItemRemove> RandomReward();  // null from an empty list
-    BaseItems RandomRewards(int count);                // makes at most as many draws as there are entries
-    static int RandomRewardIndex(const Entries& ordered);
+    std::shared_ptr<RandomItemRemove> RandomReward();      // null from an empty list
+    BaseItems RandomRewards(int count);                    // makes at most as many draws as there are entries
+    static int RandomRewardIndex(const Entries& ordered);  // draws an index; each entry needs its RatePercent
 
 private:
     void ReloadCache();

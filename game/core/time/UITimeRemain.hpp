@@ -21,6 +21,7 @@ struct COMPONENT_BASE(UITimeRemain, Component) {
     void SetText(std::string_view text) { label->SetText(text); }
     void SetActiveText(bool isActive) { label->SetEnabled(isActive); }
 
+    // These functions add words such as "Ends in". `time` is the number of remaining seconds.
     void SetTimeRefreshIn();  // counts down to the end of the game day
     void SetTimeRefreshIn(int64_t time, TimeRemainFormatType type);
     void SetTimeRefreshInWeek();

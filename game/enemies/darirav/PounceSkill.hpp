@@ -15,7 +15,7 @@ struct COMPONENT_BASE(PounceSkill, ISkillActive) {
     void OnCancel(Hook) override;
 
 protected:
-    virtual AnimationType Mauling() const = 0;
+    virtual AnimationType Mauling() const = 0;  // the animation of the further bites
     void Leap();
     void MaulIfBitten();
     void GiveBackAI();

@@ -1,7 +1,7 @@
 // The AI for heroes: arena opponents and campaign allies. Each decision picks an action, depending on the rank and on chance.
-// The action then presses the hero's buttons at fixed intervals. canAI is false until the action's last step sets it again. A
-// hero's template can contain this component to set the fields below. It stays disabled until UnitManager::SpawnHeroAI
-// enables it.
+// The action then presses the hero's buttons at fixed intervals. During most actions canAI is false, so that no other one
+// begins; the last step sets it again. A hero's template can contain this component to set the fields below. It stays disabled
+// until UnitManager::SpawnHeroAI enables it.
 #pragma once
 #include <list>
 

@@ -10,7 +10,7 @@ int FloorAvailable();  // index of the next floor to clear, and so the number of
 struct Victory {
     int floor = 0;
     BaseItems rewards;
-    bool hasNext = false;
+    bool hasNext = false;  // whether the result screen offers the next floor
 };
 Victory SettleVictory();  // settles the floor of BattleStartData. Call it once for each won battle
 

@@ -10,16 +10,17 @@ struct PromoteSuccessRateData;
 
 class Blacksmith {
 public:
-    // ---- enhancing
+    // ---- enhancing: uses up the materials and some coins, and raises the level of `piece`
     static int GetExp(const BaseItem& material);
     static int GetExp(const BaseItems& materials);
     static int GetGoldEnhane(const BaseItems& materials);
     static int GetProjectedLevel(const AccessoryItem& piece, const BaseItems& materials);
     static void Enhance(AccessoryItem& piece, BaseItems materials);
 
-    // ---- promoting
+    // ---- promoting: uses up `material`, a second piece of the same kind, for the chance of another star on `piece`
     static bool IsPromoteMaterial(const AccessoryItem& piece, const AccessoryItem& material);
-    static const PromoteSuccessRateData* GetPromote(const AccessoryItem& piece, const AccessoryItem* material);  // may be null
+    // The price and the chance of the next star; null if there is none. No material counts as one without stars.
+    static const PromoteSuccessRateData* GetPromote(const AccessoryItem& piece, const AccessoryItem* material);
     static void Promote(AccessoryItem& piece, const AccessoryItem& material);  // uses up the material, even if it fails
 
     // ---- refining

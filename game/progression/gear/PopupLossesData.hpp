@@ -2,7 +2,7 @@
 #include "engine/core/Action.hpp"
 #include "game/ui/PanelType.hpp"
 
-constexpr PanelType popupLosses = PanelType(121);
+constexpr PanelType popupLosses = PanelType(121);  // PopupLosses.cpp adds this value to the enumeration
 
 // Payload of PopupLosses.
 struct PopupLossesData {
