@@ -19,7 +19,7 @@ public:
 
     // ---- promoting: uses up `material`, a second piece of the same kind, for the chance of another star on `piece`
     static bool IsPromoteMaterial(const AccessoryItem& piece, const AccessoryItem& material);
-    // The price and the chance of the next star; null if there is none. No material counts as one without stars.
+    // The price and the chance of the next star; null if there is none. A null material counts as one without stars.
     static const PromoteSuccessRateData* GetPromote(const AccessoryItem& piece, const AccessoryItem* material);
     static void Promote(AccessoryItem& piece, const AccessoryItem& material);  // uses up the material, even if it fails
 
