@@ -19,7 +19,8 @@ public:
     Action<> OnShowLoading, OnHideLoading;  // raised for calls that the player waits for
     double serverTimeOut = 10;              // seconds until a call without an answer counts as failed
 
-    void Setup(std::string authToken, GameProviderType authProvider, std::string clientKey);  // also allows requests
+    // Both set the account and the key that all requests carry in their headers. Setup also allows requests.
+    void Setup(std::string authToken, GameProviderType authProvider, std::string clientKey);
     void SetHeaderSync(std::string authToken, GameProviderType authProvider, std::string clientKey);
     bool IsOwnToken(const std::string& token) const { return token == authToken; }
 

@@ -17,7 +17,7 @@ public:
     static void SetTextOrHide(Label& label, const std::string& text);  // hides an empty label, which would take up space
     static void SetAlpha(Image& image, float alpha);
     static void SetAlpha(Label& label, float alpha);
-    static void SetChangeAllAnphaColor(SceneObject& sender, float alpha);  // for active images in the first child's subtree
+    static void SetChangeAllAnphaColor(SceneObject& sender, float alpha);  // fades the active images under the first child
     static void SetSizeX(SceneObject& bar, float size);                    // sets the bar's horizontal scale, at most 1
 
     // The enumeration's value with the name in the drop-down's caption, or its zero value if there is none.

@@ -23,7 +23,7 @@ public:
         auto hasBegun = [&] { return BattleManager::Instance() && BattleManager::Instance() != battle; };
         REQUIRE(play.RunUntil(hasBegun, 10));
         battle = BattleManager::Instance();
-        for (int i = 0; i < 12; i++) {  // repeated, since the hero is set up again when the cover has faded
+        for (int i = 0; i < 12; i++) {  // repeated, since the hero is set up again after the fade from black
             play.Run(0.25);
             battle->player->SetIsImmortal(true, 1000);
         }

@@ -8,7 +8,7 @@
 struct COMPONENT_BASE(UIHeroInfo, Component) {
     CHILD(Label, textHero);
     CHILD(Button, buttonBuy);
-    FIELD(std::vector<Ref<Button>>, buttonSkills);  // button i selects the skill at index i * 3
+    FIELD(std::vector<Ref<Button>>, buttonSkills);  // skills come in groups of three: button i selects the first one of group i
     CHILD(Label, textSkillTitle);
     CHILD(Label, textSkillDecription);
 

@@ -14,7 +14,7 @@ public:
     KEYED("16", int, refreshOptionFree);  // how often the player has changed the opponents for free today
     KEYED("17", int, refreshOptionGem);
     KEYED("18", int64_t, timeRefreshOption);        // end of the day on which the season was last reset
-    KEYED("19", std::vector<int>, limitItemShops);  // read it with LimitItemShops
+    KEYED("19", std::vector<int>, limitItemShops);  // purchases of each shop offer, see LimitItemShops
     KEYED("21", bool, CanCheckClaim);               // whether a past season may have an unclaimed reward
     KEYED("24", int64_t, scoreLast);                // the player's last known score in this season
     KEYED("25", int64_t, timeDailyQuest);           // time when quests and the counts of changed opponents restart

@@ -5,7 +5,7 @@
 // A slot that holds a summoned boss.
 struct BossRaidUserData {
     KEYED("00", int, id);
-    KEYED("01", UnitType, unitType, UnitType::None);  // read it with GetUnitType
+    KEYED("01", UnitType, unitType, UnitType::None);  // the summoned boss; read it with GetUnitType
     KEYED("02", int64_t, timeEnd);                    // time when the boss leaves
 
     void Summon(UnitType boss);

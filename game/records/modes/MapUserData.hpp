@@ -20,7 +20,7 @@ struct StageUserData {
 struct CampaignModeUserData {
     KEYED("00", ChapterMode, modeType);
     KEYED("01", std::vector<std::shared_ptr<StageUserData>>, stages);  // includes the farm stage, whose id is negative
-    KEYED("02", std::vector<Flag>, rewarded);                          // read it with Rewarded
+    KEYED("02", std::vector<Flag>, rewarded);                          // by chest: whether it was opened; see Rewarded
 
     StageUserData& GetStage(int id);
     StageUserData& GetStageLastComplete();  // stage 0 if none has been won

@@ -15,11 +15,11 @@ class SurvivalUserData : public SeasonUserData {
 public:
     using Scores = std::map<int, SurvivalScoreSave>;
     using Places = std::map<int, int>;
-    KEYED("10", Amount, stamina);  // each run costs one point
+    KEYED("10", Amount, stamina);  // entries left: each run costs one
     KEYED("11", QuestUserDatas, achievements);
     KEYED("12", QuestUserDatas, quests);            // quests of the whole season
     KEYED("14", int64_t, timeAds);                  // time when the shop again offers a ticket in return for watching a video
-    KEYED("15", std::vector<int>, limitItemShops);  // read it with LimitItemShops
+    KEYED("15", std::vector<int>, limitItemShops);  // purchases of each shop offer, see LimitItemShops
     KEYED("16", int, numberShowAds);                // additional entries bought in this season
     KEYED("17", int, HighPoints);                   // the season's best score
     KEYED("18", int, HighKilleds);

@@ -6,7 +6,7 @@
 class TowerRoamingData : public RoamingData<TowerRoamingData> {
 public:
     KEYED("00", int, floorAvailable);  // number of cleared floors, which is also the index of the next one
-    KEYED("01", int, numberPurify);    // keys used for purifying today
+    KEYED("01", int, numberPurify);    // tower keys spent today on purifying, which pays rewards for cleared floors
     KEYED("02", int64_t, timePurify);  // time when numberPurify resets
     KEYED("03", std::vector<std::shared_ptr<ClaimUserData>>, shopLockItems);
 

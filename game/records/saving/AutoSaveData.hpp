@@ -7,7 +7,7 @@
 struct COMPONENT_BASE(AutoSaveData, SceneSingleton<AutoSaveData>) {
     void AddStack(ISaveRoamingData& saveData, bool canSaveCloud, bool forceSave);
     void ClearStack() { mapData.clear(); }  // drops the queued records without writing them
-    void CheckAndSaveData();                // during a battle, it writes only if a queued record is forced
+    void CheckAndSaveData();                // writes the queue; during a battle, only if a record was added with forceSave
 
     static void Finish();  // writes the queue at once, even in a battle or a pause
     static bool Flush();   // like Finish, and waits for the disk; false if writing failed

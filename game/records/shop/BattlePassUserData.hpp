@@ -13,7 +13,7 @@ public:
     KEYED("01", int, level);
     KEYED("02", int, point);
     KEYED("03", bool, isBuy);
-    KEYED("04", std::vector<Flag>, isClaimedFree);  // may have fewer entries than there are steps: see IsClaimedFree
+    KEYED("04", std::vector<Flag>, isClaimedFree);  // by step; missing entries count as not claimed
     KEYED("05", std::vector<Flag>, isClaimedPaid);
 
     std::shared_ptr<BattlePassLevelData> GetLocalData() const;  // null if the shop no longer has this level
@@ -35,7 +35,7 @@ public:
     bool CanShowNoti() { return CanClaimAll(); }
 
     // These functions mark steps as claimed; the caller grants the rewards. ClaimFree and ClaimPaid return true if all steps
-    // are claimed now, and the pass has moved to its next level. selectItemKey: `source` of DataUtility::GetKeyItemSelect.
+    // are claimed now, and the pass has moved to its next level. selectItemKey: finds the rewards that the player has chosen.
     bool ClaimFree(int index) { return Claim(free, index); }
     bool ClaimPaid(int index) { return Claim(paid, index); }
     BaseItems ClaimAllFree(const std::string& selectItemKey) { return ClaimEvery(free, selectItemKey); }

@@ -14,8 +14,8 @@ struct RouteCall {
     HttpRequest& request;
     HttpRequest::Fields form;
     ServerState& state;
-    ServerAccount& player;  // the caller's account
-    TextStore::Texts changes = {};
+    ServerAccount& player;          // the caller's account
+    TextStore::Texts changes = {};  // texts to store before the call is answered
 
     std::optional<int64_t> PlayerId();                   // the form field "player_id"
     std::optional<int> Count(const std::string& field);  // the form field as a number; empty unless from 0 to a billion

@@ -8,7 +8,7 @@ class BaseRoamingData;
 struct ParamBackupData {
     KEYED("auth_token", std::string, AuthToken);
     KEYED("head", std::shared_ptr<BackupHead>, Head);
-    KEYED("data", std::shared_ptr<ByteArray>, Data);  // must stay the last member: see PlayerService
+    KEYED("data", std::shared_ptr<ByteArray>, Data);  // must stay last: PlayerService writes the save at the end of the body
 
     static ParamBackupData Of(BaseRoamingData& save);
     std::shared_ptr<BaseRoamingData> ParseSave() const;  // a separate save; null when the data is missing or not a save

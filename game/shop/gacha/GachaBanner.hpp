@@ -9,7 +9,7 @@ class GachaUserData;
 struct NewComerGachaData;
 
 struct GachaBanner {
-    static constexpr int multiDraw = 11, multiCost = 10;
+    static constexpr int multiDraw = 11, multiCost = 10;  // eleven draws at once cost ten tickets
 
     TicketType ticketType = TicketType::None;
     GachaType gachaType = GachaType::All;

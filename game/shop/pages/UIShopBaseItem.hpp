@@ -16,7 +16,7 @@ struct COMPONENT_BASE(UIShopBaseItem, Component) {
     // Optional child objects with these names.
     FIELD(Ref<Label>, textQuantity);
     FIELD(Ref<SceneObject>, ads);
-    FIELD(Ref<UITimeRemain>, timeRemainAds);  // hidden together with its parent
+    FIELD(Ref<UITimeRemain>, timeRemainAds);  // time until the offer is available again; hidden together with its parent
 
     ShopTowerItemData localData;
     int index = 0;  // index in the shop's list

@@ -18,8 +18,8 @@ public:
     // screen must still learn that its offer is sold.
     void Purchase(const IAPProduct* product, Action<bool> callback);
     void Purchase(const IShop& offer, Action<> onBought);  // for callers that only act on success
-    void InvokeCallback(const IAPProduct* product);        // null: the pending purchase has failed
-    void EndWait() { wait.reset(); }                       // call it when the store has answered
+    void InvokeCallback(const IAPProduct* product);        // calls Purchase's callback; null ends the pending purchase
+    void EndWait() { wait.reset(); }                       // hides the loading indicator; call it when the store has answered
 
     std::shared_ptr<IShop> GetData(const IAPProduct& product) const;  // the offer that belongs to the product
     std::string GetProductId(const std::string& productName) const;   // empty if the catalogue lacks it

@@ -20,7 +20,7 @@ struct COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
     // ---- the popups that open by themselves: MenuCascade.cpp
     void OnShowedPopup();  // opens the next popup that is due
     bool CheckAndShowPopupRuneBundle();
-    static bool TimeShowPopupAvaiable();  // false for the first 30 seconds, in which most popups wait
+    static bool TimeShowPopupAvaiable();  // false in the first 30 seconds after the game's start, when most popups wait
 
     void OnCreate(Hook) override;
     void OnStart(Hook) override;

@@ -8,7 +8,7 @@
 struct COMPONENT_BASE(UIBaseButtonAds, Component) {
     FIELD(TriggerAdsType, triggerAdsType, TriggerAdsType::None);
 
-    FIELD(bool, IsLenght, true);  // shows the count beside the caption, not below it
+    FIELD(bool, IsLenght, true);  // shows the number of videos left beside the caption, not below it
     // Optional child objects with these names; UI/Shop/ButtonAds has both.
     FIELD(Ref<SceneObject>, blackButtonAds);  // covers the button at the limit
     FIELD(Ref<UITimeRemain>, timeRemain);     // time until videos are available again

@@ -130,7 +130,7 @@ TEST_CASE("For sixty days, the stamina lasts for the evening, and there is a sta
         while (won < 3 * CareerPlayer::stagesOfMode && CareerPlayer::StageOf(won).recPower <= now.power * 1000) won++;
         CHECK(won < 3 * CareerPlayer::stagesOfMode);
         int bar = BaseData::Instance().AccountData().GetLevel(int(now.account))->maximumStamina;
-        double refills = 1 + now.account - before.account;  // each level fills the bar
+        double refills = 1 + now.account - before.account;  // each new account level fills up the stamina
         double stamina = bar * refills + evening / double(ConfigConstants::Instance().TimeCooldowStamina) + gifts;
         double fights = stamina / CareerPlayer::StageOf(won).stamina, minutes = fights * secondsOfFight / 60 + otherModes;
         if (day % 10 == 0) fmt::print("day {}: {:.0f} fights for stamina, {:.0f} minutes, stage {}\n", day, fights, minutes, won);

@@ -283,7 +283,7 @@ private:
             Document document = Document::Json(record->ToText(), std::string(record->ClassName()));
             List(*document.root, document.file, page);
         }
-        // Copies of ended seasons, which nobody sees, may include rewards from the season's last night.
+        // Leaves out the stored progress of ended seasons, which nobody sees: it may include rewards from the last night.
         std::erase_if(page, [](const std::string& line) { return line.starts_with("EventOnlineRoamingData/06/05/"); });
     }
 
@@ -311,7 +311,7 @@ class Regular : FixedDevice, public ModePlayer {
 public:
     explicit Regular(bool buys) : buys(buys) {
         GrowHeroes();
-        if (buys)  // a player who buys everything has the event's hero, and nothing left to train
+        if (buys)  // such a player owns the event's hero, and heroes who have reached the highest level
             for (UnitType hero : {UnitType::Zedivi, UnitType::Davadezu, UnitType::Zizovu}) {
                 PlayerSave().UnitRoamingData().UnlockUnit(hero);
                 PlayerSave().UnitRoamingData().GetUnit(hero)->SetLevel(1000);
