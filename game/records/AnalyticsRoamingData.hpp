@@ -21,7 +21,7 @@ public:
     // Like numberShowPopup, but not saved: counts since the start of the program.
     Counts numberShowPopupNotSave;
     bool canShowOperator = false;  // shows the operators' screen; also set while another player's save is open
-    bool canHideBattleUI = false;
+    bool canHideBattleUI = false;  // hides the HUD, for recording videos of the game
 
     float TimePlayingToDay() const { return float(timePlaying) / 86400; }
     void AddTimePLaying();  // increases timePlaying by the time since the last call

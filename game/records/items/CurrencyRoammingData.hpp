@@ -25,8 +25,8 @@ public:
     KEYED("010", Amount, enhancementCrystal, EventID::ChangeCurrency, false);
     KEYED("011", Amount, demonSeed, EventID::ChangeCurrency, false);
     KEYED("012", Amount, towerKey, EventID::ChangeCurrency, false);
-    KEYED("013", int64_t, timeTowerKey);  // time when the player gets the next day's tower keys
-    KEYED("014", bool, isInited);
+    KEYED("013", int64_t, timeTowerKey);        // time when the player gets the next day's tower keys
+    KEYED("014", bool, isInited);               // whether a new player has got the first stamina and tower keys
     KEYED("015", int64_t, timeCooldowStamina);  // time when the player gets the next point of stamina
     KEYED("016", Amount, skullTicket);
     KEYED("017", Amount, gloryBadge);

@@ -9,7 +9,7 @@ public:
     KEYED("00", Items, weponItems);  // only in older saves, like the next two lists; RefreshData moves them to mapItems
     KEYED("01", Items, notWeponItems);
     KEYED("02", Items, expHeroItems);
-    KEYED("03", bool, hasCombine);
+    KEYED("03", bool, hasCombine);  // whether RefreshData has moved the older lists
     KEYED("04", Items, mapItems);
 
     void SetItem(const std::string& key, const BaseItem& item);

@@ -4,7 +4,7 @@
 // The size of the inventory, and which of the blacksmith's services are unlocked.
 class GearRoamingData : public RoamingData<GearRoamingData> {
 public:
-    KEYED("01", int, limitItemGear);
+    KEYED("01", int, limitItemGear);      // number of slots for equipment
     KEYED("02", bool, isUnlockRefining);  // unlocked by the first piece with an active sub-stat
     KEYED("03", bool, isUnlockPromote);   // unlocked by the first two pieces of the same kind
 

@@ -9,8 +9,8 @@ struct QuestLevelUserData {
 };
 
 struct QuestUserData : std::enable_shared_from_this<QuestUserData> {
-    KEYED("01", int, id);  // the quest's index in its table
-    KEYED("02", int, indexLevel);
+    KEYED("01", int, id);          // the quest's index in its table
+    KEYED("02", int, indexLevel);  // the level in progress, from 0
     KEYED("03", std::vector<std::shared_ptr<QuestLevelUserData>>, levels);
     KEYED("04", int, count);  // the player's progress so far; not reset between levels
 

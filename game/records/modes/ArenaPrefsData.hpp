@@ -22,8 +22,8 @@ public:
     KEYED("05", std::vector<ArenaEnemyWinUserData>, enemyWins);    // the latest battles that started on this device
     KEYED("06", int64_t, nextTimeResetEnemiesWin);                 // time when arenaListIgnoreData is cleared
     KEYED("07", PlayerIds, arenaListIgnoreData);                   // today's opponents, which searches leave out
-    KEYED("08", int64_t, timeUnreported);                          // only in older saves: see Repair
-    KEYED("09", bool, isUnreportedWin);                            // only in older saves: see Repair
+    KEYED("08", int64_t, timeUnreported);                          // in older saves: time of the only unreported battle
+    KEYED("09", bool, isUnreportedWin);                            // in older saves: whether the player has won it
     KEYED("010", std::vector<ArenaUnreportedBattle>, unreported);  // battles whose reports the server has not answered yet
 
     void SetNearestPlayerId(int64_t playerId);  // call it when a battle against this player begins

@@ -7,8 +7,8 @@
 struct StageUserData {
     KEYED("00", int, id);
     KEYED("01", bool, isComplete);
-    KEYED("02", int, star);  // set it with AddStar
-    KEYED("03", bool, rewardHideChest);
+    KEYED("02", int, star);                            // set it with AddStar
+    KEYED("03", bool, rewardHideChest);                // whether the player has got the item from the hidden chest
     KEYED("04", std::vector<Flag>, isCompleteQuests);  // read it with IsCompleteQuests
 
     void AddStar(int won);  // keeps the highest number of stars

@@ -23,7 +23,7 @@ public:
     KEYED("16", int, numberShowAds);                // additional entries bought in this season
     KEYED("17", int, HighPoints);                   // the season's best score
     KEYED("18", int, HighKilleds);
-    KEYED("19", int, SeasonCache);
+    KEYED("19", int, SeasonCache);      // season of the server's latest configuration
     KEYED("120", bool, CanCheckClaim);  // whether a past season may have an unclaimed reward
     KEYED("121", int, HighWaves);
     KEYED("122", Places, mapFakeScore);  // the rank shown to the player, by season

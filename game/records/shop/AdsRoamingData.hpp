@@ -22,8 +22,8 @@ public:
 class AdsRoamingData : public RoamingData<AdsRoamingData> {
 public:
     KEYED("01", std::vector<std::shared_ptr<AdsUserData>>, ads);
-    KEYED("02", int64_t, timeIgnoreAds);  // until this time, rewards are given without a video
-    KEYED("03", bool, isActiveIgnoreAds);
+    KEYED("02", int64_t, timeIgnoreAds);   // until this time, rewards are given without a video
+    KEYED("03", bool, isActiveIgnoreAds);  // whether the player has bought the removal of ads
 
     AdsUserData& GetOrCreateAdsType(TriggerAdsType adsType);
     void SetRemoveAds();  // call it when the player has bought the removal of ads

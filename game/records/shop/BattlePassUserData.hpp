@@ -12,7 +12,7 @@ public:
     KEYED("00", BattlePassType, battlePassType);
     KEYED("01", int, level);
     KEYED("02", int, point);
-    KEYED("03", bool, isBuy);
+    KEYED("03", bool, isBuy);                       // whether the paid track was bought
     KEYED("04", std::vector<Flag>, isClaimedFree);  // by step; missing entries count as not claimed
     KEYED("05", std::vector<Flag>, isClaimedPaid);
 

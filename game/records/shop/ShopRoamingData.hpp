@@ -16,7 +16,7 @@ public:
     KEYED("09", std::vector<std::shared_ptr<MonthlyPackUserData>>, monthlyPackUserDatas);  // includes expired ones
     KEYED("010", ::DailyWeeklyBundleUserData, dailyWeeklyBundleUserData);
     KEYED("011", RuneBundleUserData, runeBundle);
-    KEYED("012", std::vector<std::shared_ptr<NonpayBundleUserData>>, nonpayUser);
+    KEYED("012", std::vector<std::shared_ptr<NonpayBundleUserData>>, nonpayUser);  // for players who have never paid
     KEYED("013", std::vector<std::shared_ptr<ReforgeBundleUserData>>, reforgeUserDatas);
 
     BattlePassUserData& GetBattlePass(BattlePassType battlePassType);
