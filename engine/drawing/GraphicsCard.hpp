@@ -14,7 +14,7 @@ public:
         uint32_t color, colorBefore;
         uint32_t effects;  // white, grey, dark and dissolve, with one byte each
         uint8_t page, isLight;
-        uint8_t since, until;  // `since` and `until` of the drawing's Look, in 127ths
+        uint8_t since, until;  // when it is visible between two ticks, from 0 to 127: a sprite may change in between
     };
     static constexpr int levels = 3;  // mipmap levels of each page
 

@@ -67,8 +67,8 @@ public:
     int GetPrice(TicketType ticket) const;
 
     PitySystemTypeData& GetPitySystemDatas(TicketType ticket, GachaType pool);
-    // The rewards of all milestones between two numbers of draws. If the milestones started again in between, one can count
-    // twice.
+    // The rewards of all milestones between two numbers of draws. After the last milestone they begin again, so that many draws
+    // can earn the same one twice.
     BaseItems GetNormalItemReward(TicketType ticket, GachaType pool, int keyOld, int keyCurrent);
 
     void ParseGachaNormalData(const CSVRows& rows);

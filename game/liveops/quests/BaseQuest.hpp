@@ -29,7 +29,7 @@ public:
     IQuests QuestsOf(int group);  // the quests with this QuestData::group
     // Claims one level of every claimable quest, and returns copies of the rewards. With addData false, the caller grants them.
     virtual BaseItems ClaimAll(bool addData) { return ClaimEach(Quests(), addData); }
-    virtual BaseItems TakeAll() { return ClaimAll(false); }  // also claims chests, if there are any; the caller grants them
+    virtual BaseItems TakeAll() { return ClaimAll(false); }  // the caller grants them; overrides add their chests
     BaseItems ClaimAll(int group, bool addData) { return ClaimEach(QuestsOf(group), addData); }
 
     void CompleteAllAchievement();  // reports 999 to the target of every quest, for the developer panel
@@ -38,7 +38,7 @@ protected:
     struct Rules {
         const char* source;           // name under which analytics count the rewards
         bool showsBanner = false;     // shows a banner when a level is completed
-        bool savesWhenTaken = false;  // saves only when an event has changed a quest
+        bool savesWhenTaken = false;  // true: events that change no quest are not saved
     };
     explicit BaseQuest(Rules rules) : rules(rules) {}
 

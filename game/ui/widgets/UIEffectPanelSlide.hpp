@@ -18,5 +18,5 @@ private:
     void Slide(float to, float time, Action<> callback);
     Routine CallAfter(float time, Action<> callback);
     float away = 0;  // 1: the sides are off the screen
-    Vector2 placed;  // current offset of the sides from their places
+    Vector2 placed;  // how far the sides are away now; x: left and right, y: top and bottom
 };
