@@ -28,7 +28,7 @@
 REGISTER(UIInputController);
 
 // Whether the player fights by mouse, and so needs buttons to click on. Each key but Back sets this to false, and
-// each press beside the buttons to true. Before the first of these, WindowInput::isMouse decides.
+// each press beside the buttons to true. Before the first of these, the last press in the menu decides.
 static std::optional<bool> usesMouse;
 
 // Seconds until the skill's next charge. 0 if it has all its charges, although its timer may still run then.
@@ -52,7 +52,10 @@ void UIInputController::OnCreate(Hook) {
     Input::OnPointer += {this, &UIInputController::HandleOnPointer};
 }
 
-void UIInputController::OnStart(Hook) { UpdatePositionButotns(); }
+void UIInputController::OnStart(Hook) {
+    UpdatePositionButotns();
+    if (!usesMouse && WindowInput::isMouse) usesMouse = true;  // isMouse changes with each key, also with one that only pauses
+}
 
 void UIInputController::UpdatePositionButotns() {
     const EditControllerPrefsData& layout = PrefsRoamingData::Instance()->EditControllerPrefsData();
