@@ -70,7 +70,7 @@ void MapController::BringBack() {
         UnitWalls& walls = *unit.Get<UnitWalls>();
         Vector2 place = walls.lastPlace;
         bool isInMap = place.y > -1 && place.x > leftEnd && place.x < rightEnd;
-        bool isApart = unit.canTakeDamage && UnitWalls::StopMove(goal, place) != place;
+        bool isApart = unit.canTakeDamage && !unit.IsInStandby() && UnitWalls::StopMove(goal, place) != place;
         if (unit.isDead || (isInMap && !isApart)) continue;
         float beside = place.x < goal.x ? -3 : place.x > goal.x ? 3 : 0;
         unit.SetVelocity({});

@@ -364,7 +364,7 @@ TEST_CASE("A blow wakes who sleeps on the road") {
         World::Run(1);  // until the hero has appeared
         DynamicUnit& sleeper = *UnitManager::Instance()->GetEnemies().begin();
         REQUIRE(sleeper.IsAnimation(AnimationType::appear_standby));
-        battle->player->SetPosition({sleeper.Position().x - 1.2f, 0});
+        sleeper.Get<UnitWalls>()->PlaceAt({battle->player->Position().x + 1.2f, 0});
         World::Run(0.2);
         Hold(Key::Attack, 0.1);
         World::Run(0.5);

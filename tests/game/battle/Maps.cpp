@@ -65,6 +65,16 @@ TEST_CASE("Nobody appears beside a hero who runs straight on, or so far behind h
     }
 }
 
+TEST_CASE("Enemies who sleep until their fight are not brought to a hero who waits") {
+    for (int stage = 0; stage < 2 * Battle::stagesOfChapter; stage++) {
+        CAPTURE(stage);
+        Battle battle({.chapter = stage / Battle::stagesOfChapter, .stage = stage % Battle::stagesOfChapter});
+        for (int tick = 0; tick < 150; tick++) World::Tick();
+        for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies())
+            if (enemy.IsInStandby()) CHECK(std::abs(enemy.Position().x - battle->player->Position().x) > 4);
+    }
+}
+
 TEST_CASE("No shot from afar wakes a boss before his entrance") {
     Battlefield field;
     for (const std::string& path : Content::List("MapGD", ".txt"))
