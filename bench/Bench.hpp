@@ -10,7 +10,7 @@
 // Prints the operation's best and median time.
 void Measure(const std::string& what, int times, const std::function<std::function<void()>()>& setUp);
 
-// Like Measure, but for an operation of one tick. Each tick is timed separately, from the first one on. Prints the worst.
+// Like Measure, but for an operation of one tick. Times each tick, including the first, and prints the longest time.
 void MeasureWorst(const std::string& what, int times, const std::function<std::function<void()>()>& setUp);
 
 void Print(const std::string& what, double value, const std::string& unit);

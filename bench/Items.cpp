@@ -21,7 +21,7 @@ void Fill() {
     OwnThousandPieces();
 }
 
-// Equips the best piece in each slot, like the player's button.
+// Equips the best piece in each slot, similar to the button "auto equip" on the gear screen.
 void AutoEquip(UnitType hero) {
     for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>()) {
         std::shared_ptr<AccessoryItem> worn = Owned().GetEquipmentEquiped(slot, hero), best = worn;

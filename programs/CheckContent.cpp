@@ -31,7 +31,7 @@ static void AddWords(const std::string& code, std::set<std::string>& words) {
     }
 }
 
-// Checks the names of content in code: texts, templates, and the layout of each screen class.
+// Checks that the texts and templates named in the code exist, and that each screen class has a layout.
 static void CheckCode(const std::string& file) {
     static const std::regex text(R"re(GetText(?:Format)?\(\s*"(\w+/\w+)"\s*[,)]|GetTextTab(?:Format)?\(\s*"(\w+)",\s*"(\w+)")re");
     static const std::regex path(R"re("((?:Effect|Bullet|UI|VFX|Enemy|Hero)/[\w/]*\w)"(?!\s*\+))re");

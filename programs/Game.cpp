@@ -64,7 +64,7 @@ int main(int count, char** words) {
         if (line.level == Log::Level::Error && firstError.empty()) firstError = line.text;
     };
     Random::Seed(std::random_device()());
-    Device::Secret();  // must come before the stores create the folder: in an existing one, it expects an older game's data
+    Device::Secret();  // must run before the stores create the data folder: it takes an existing one for an earlier version's
     if (!PreferenceStore::Open()) return Refuse(StoreNotice::TextOf(PreferenceStore::TakeProblem()));
     Sound::Open();
     Services::UseLocal(true);

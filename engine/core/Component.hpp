@@ -57,7 +57,7 @@ public:
     const FieldList& (*fields)();
     std::array<std::vector<void (*)(Component&, Hook)>, Hook::Count> hooks = {};
 
-    struct Plan {  // how to create and copy instances; made for the first one
+    struct Plan {  // how to create and copy instances; made when first needed
         uint16_t listedHooks = 0;
         std::vector<const Field*> wired;
         std::vector<CopyStep> copySteps;

@@ -18,7 +18,7 @@ struct Node {
 
 class Document {
 public:
-    // Content files use relaxed rules: words need no quotes, "=" can replace ":", commas are optional, and "#" starts a comment.
+    // Reads JSON with relaxed rules: words need no quotes, "=" can replace ":", commas are optional, and "#" starts a comment.
     static Document Json(std::string text, std::string file);
     // Name key=value ...         an object; indented lines below belong to it
     //   + Component key=value    components of the object, on lines of their own or after its keys

@@ -1,6 +1,6 @@
-// Draws a frame with as few draw calls as possible. Only dissolving drawings, and textures on another page, need a further one:
-// looks are stored in the vertices, and clipped shapes are cut to size before. Components submit drawings in OnDraw. These are
-// sorted by layer, order and depth, then by the order of submission.
+// Draws a frame with few draw calls: a new one begins where the texture page changes, or where dissolving drawings begin or
+// end. Looks are stored in the vertices, and clipped shapes are cut to size beforehand. Components submit drawings in OnDraw.
+// Drawings are sorted by layer, order and depth, then by the order of submission.
 #pragma once
 #include <algorithm>
 #include <span>

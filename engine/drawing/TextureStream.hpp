@@ -11,7 +11,7 @@
 
 class TextureStream {
 public:
-    using Strip = std::array<Picture, GraphicsCard::levels>;
+    using Strip = std::array<Picture, GraphicsCard::levels>;  // some rows of the texture, at each mipmap level
     static Strip MakeStrip(Picture rows);
     static void MultiplyByOpacity(uint8_t* pixels, size_t count);
 

@@ -1,4 +1,4 @@
-// Interface of the platform's own games service, with the player's account there.
+// Interface of the platform's games service, which signs players in to their account there.
 #pragma once
 #include <string>
 

@@ -32,7 +32,7 @@ public:
     bool Open(const std::string& path);
     bool IsOpen() const { return bool(writer); }
     const std::string* Find(const std::string& key) const;  // null when there is none
-    // Saves all of them, or none; returns a number for IsKept.
+    // Saves all changes, or none; returns a number for IsKept.
     uint64_t Set(const Texts& changes) { return Apply(false, changes); }
     void DeleteAll() { Apply(true, {}); }
     // Whether the change with this number is on the disk; no value while this is unknown. Failed writes are repeated until they

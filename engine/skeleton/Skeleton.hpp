@@ -24,7 +24,7 @@ public:
         int bone;
         Look look;
         Color color;
-        Vector2 shift;
+        Vector2 shift;  // moves the image relative to the figure, not to the bone
     };
     struct Skin {
         std::string name;
@@ -63,8 +63,8 @@ public:
     std::vector<Animation> animations;
     std::vector<std::string> events;  // all event names in the animations
     int looks = 0;                    // number of looks
-    float mix = 0;
-    Rect area;  // area of the figure in its setup pose, with any skin
+    float mix = 0;                    // seconds for blending into the next animation
+    Rect area;                        // area of the figure in its setup pose, with any skin
 
 private:
     class Names {  // a hash table, since followers look up names in each tick

@@ -129,7 +129,7 @@ void SkeletonAnimation::Advance(Track& track, double time) {
     Collect(track, false);
 }
 
-// Collects all events between the previous time and now, in order. A finished animation does not begin another loop.
+// Collects all events between the previous time and now, in order. `isOver` leaves out events at the next loop's start.
 void SkeletonAnimation::Collect(Track& track, bool isOver) {
     const Skeleton::Animation& animation = *track.entry.animation;
     double from = std::exchange(track.told, track.time), to = track.time, duration = animation.duration;

@@ -12,7 +12,7 @@ struct SkeletonPose {
     std::vector<Skeleton::Look> looks;  // the look of each slot
     std::vector<Color> colors;
     const float* drawOrder = nullptr;  // drawing order of the slots; null: their usual order
-    std::vector<Transform> places;     // positions of the bones, relative to the figure
+    std::vector<Transform> places;     // positions of the bones, relative to the figure; calculated by Place
 
     void SetBonesToRest(const Skeleton& skeleton);
     void SetSlotsToRest(const Skeleton& skeleton);

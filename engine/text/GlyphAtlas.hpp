@@ -1,5 +1,5 @@
 // Rendered letters, on texture pages that all texts share. Letters are rendered when they are first drawn. A screen can have
-// hundreds of new ones, so the running program spreads them over several frames.
+// hundreds of new letters, so rendering them is spread over several frames.
 #pragma once
 #include "engine/core/Math.hpp"
 

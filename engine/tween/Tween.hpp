@@ -29,10 +29,10 @@ public:
     static Tween Scale(SceneObject& object, Vector2 end, float duration);
     static Tween Turn(SceneObject& object, float degrees, float duration);
 
-    Tween& Ease(EaseType type);  // the default is OutQuad
-    Tween& RealTime();           // continues while the game is paused
-    Tween& After(float seconds);
-    Tween& Then(Action<> call);  // called when the end is reached
+    Tween& Ease(EaseType type);   // the default is OutQuad
+    Tween& RealTime();            // continues while the game is paused
+    Tween& After(float seconds);  // delays the start
+    Tween& Then(Action<> call);   // called when the end is reached
 
     void Kill(bool atEnd = false);  // stops it; atEnd: sets the end value and calls the callback
     bool IsRunning() const;

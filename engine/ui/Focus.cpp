@@ -16,7 +16,7 @@
 
 namespace {
 bool isTyping = false;   // whether letter keys type text
-bool hasTyped = false;   // a text field of this screen has been filled in, so that keys go on to its main button
+bool hasTyped = false;   // the player has filled in a text field of this screen, so the main button gets the focus next
 bool isUsed = false;     // the last input was a key, not a finger or the mouse
 Ref<WidgetPart> wanted;  // the part to which the player moved the focus; null: the screen's first one
 Vector2 wantedPlace;

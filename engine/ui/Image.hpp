@@ -4,13 +4,13 @@
 #include "engine/ui/WidgetPart.hpp"
 
 ENUM(ImageScale, Fit, Stretch, Cover, Tile)
-// The direction in which a partly filled image grows; round ones start at the top.
+// The direction in which a partly filled image grows. Clockwise and Anticlockwise start at the top.
 ENUM(ImageFill, None, Right, Left, Up, Down, Clockwise, Anticlockwise)
 
 // Draws a sprite over a box: as a nine-slice if it has borders.
 void DrawSprite(const Sprite& sprite, const Transform& place, Rect box, const Pen& pen);
 
-// Draws the part of a sprite inside a window, such as the filled part of a bar. Frames between two ticks show it as it grows.
+// Draws the part of a sprite inside a window, such as the filled part of a bar. Between two ticks, the window is interpolated.
 class SpritePart {
 public:
     void Draw(const Sprite& sprite, const Transform& place, Rect box, Rect window, const Pen& pen);

@@ -30,7 +30,7 @@ private:
     void HandleKey(Key key, bool isDown);
     void HandlePointer(const PointerEvent& event);
     void ShowText();
-    std::string draft;
+    std::string draft;  // text that an input method is still composing
     bool isTyping = false, isTelling = false;
     bool isOld = false;  // the text is an old one, which the next letter replaces
 };

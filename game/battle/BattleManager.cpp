@@ -293,7 +293,7 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
 // revive.
 void BattleManager::OnUpdate(Hook hook) {
     if (!isShowHUD) UpdateControls({}, false);    // shows the controls again if what had hidden them was destroyed
-    if (!WindowInput::hasPlayer) OnResume(hook);  // opens the pause menu, if it could not open when the player left
+    if (!WindowInput::hasPlayer) OnResume(hook);  // opens the pause menu if it could not open when the player was interrupted
     if (!isShowHUD || isComplete) return;
     timePlaying += Clock::delta;
     if (dungeonData && timePlaying >= dungeonData->timeLimitation) CompleteDailyDungeon(true);

@@ -49,7 +49,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     void SetActiveInputController(bool isActive, Component& by, Action<> complete = {}, bool force = false);
     Action<bool, bool, const Action<>&> OnActiveInputController;  // arguments: isActive, force, complete
     bool isShowHUD = false;                                       // whether the controls are shown, and the player can act
-    bool IsHeld() const { return !heldBy.IsEmpty(); }
+    bool IsHeld() const { return !heldBy.IsEmpty(); }             // whether anything hides the controls
 
     void SetCanPlayEnemy(bool canAI);  // switches the AI of all enemies, also of later ones
     bool canPlayEnemy = true;

@@ -13,7 +13,7 @@ struct UnitTiming {
     FIELD(float, jumpDouble);
     FIELD(float, jumpDoubleSpeed);
     using Skills = std::map<AnimationType, float>;
-    FIELD(Skills, skills);
+    FIELD(Skills, skills);  // distance that the hero moves during each skill animation
 };
 
 // The UnitTiming of each hero.

@@ -59,7 +59,7 @@ public:
 
     void RefreshData();  // call it when remote configuration has arrived: refreshes all tables that use it
 
-    // Tables by path. These return null when the table has another class than asked for.
+    // Tables by path; null if the table has another class than asked for. isCache: whether the table stays in memory.
     template <class T> std::shared_ptr<T> GetData(const std::string& path) {  // returns only tables that are loaded
         return std::static_pointer_cast<T>(GetData(path, DataTypeOf<T>::value));
     }

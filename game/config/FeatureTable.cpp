@@ -84,7 +84,7 @@ void FeatureTable::ParseDataUnlockFeature(const CSVRows& rows) {
 // ---- the content check
 
 // Features that announce a new difficulty of a daily dungeon. The dungeon table decides which stage opens that difficulty, so
-// the feature must name the same stage. The first feature also opens the screen of the dungeons.
+// the feature must name the same stage. The first one in this list also opens the screen of the dungeons.
 static const struct {
     UnlockFeatureType feature;
     DailyDungeonType type;

@@ -10,8 +10,8 @@ struct RewardItemData {
 
 class RewardsTable {
 public:
-    FIELD(std::vector<RewardItemData>, items);  // other sheets refer to these by id
-    FIELD(BaseItems, premiumRewardNotSale);
+    FIELD(std::vector<RewardItemData>, items);        // other sheets refer to these by id
+    FIELD(BaseItems, premiumRewardNotSale);           // gift for players of the premium edition
     FIELD(std::shared_ptr<BaseItem>, discordReward);  // reward for joining the community
 
     std::shared_ptr<BaseItem> GetItem(int id) const;

@@ -9,7 +9,7 @@
 
 enum class Lasts { WithSave, Always };
 
-class SaveCompanions {
+class SaveCompanions {  // the singletons whose state belongs to the save; BeginAnew is called when a save is loaded
 public:
     static void Add(void (*beginAnew)()) { all.push_back(beginAnew); }
     static void BeginAnew() {

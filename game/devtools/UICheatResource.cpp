@@ -45,7 +45,7 @@ private:
         auto quantity = CheatUtility::ReadNumber(*inputFieldResourceQuantity);
         if (!id || !branch || !quantity) return;
         BaseItem item(*id, *quantity, KindOf(*dropdownResouceType), 0, *branch);
-        int grants = item.type == ItemType::Equipment ? std::max(*quantity, 1) : 1;  // one grant makes only one piece
+        int grants = item.type == ItemType::Equipment ? std::max(*quantity, 1) : 1;  // each AddData call adds only one piece
         for (int grant = 0; grant < grants; grant++) DataUtility::AddData(item, "Cheat", true);
     }
 

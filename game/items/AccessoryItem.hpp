@@ -54,7 +54,7 @@ public:
     int GetExpNeedNextLevel(int level) const;  // experience for the next level; 0 at the highest
     float ExpPercent() const;                  // how full the bar is, from 0 to 1
     bool CanPromote() const;
-    void Promote(bool isSuccess);
+    void Promote(bool isSuccess);  // adds a star to the piece, or counts a failed attempt
 
     bool IsActiveSubStat(int index) const { return level >= 5 * index + 4; }
     std::vector<int> GetSubCanRefining() const;  // indices of the active sub-stats that can be refined

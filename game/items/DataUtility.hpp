@@ -100,7 +100,7 @@ public:
 
     // ---- equipment: DataUtilityEquipment.cpp
     static AccessoryItems SortEquipment(AccessoryItems items, SortType sortType);
-    static std::vector<int> GetSetEquiped(const AccessoryItems& items);
+    static std::vector<int> GetSetEquiped(const AccessoryItems& items);  // the ids of the sets that the items belong to
     static int GetNumberEquipedSet(const AccessoryItems& items, int setId);
     static bool IsUnitEquipedActiveSet(UnitType unitType, int setId);  // whether the hero wears enough pieces for the bonus
     static bool CanShowUpStrength(const AccessoryItem* itemEquiped, const AccessoryItem* item);  // whether `item` is better
@@ -213,7 +213,7 @@ public:
             std::swap(all[i - 1], all[i - 1 + size_t(Random::Below(int(all.size() - i + 1)))]);
         return all;
     }
-    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // like Shuffle, with other results for a seed
+    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // like Shuffle, but a seed gives another order
         for (size_t k = all.size(); k >= 2; k--) std::swap(all[k - 1], all[size_t(Random::Below(int(k)))]);
         return all;
     }

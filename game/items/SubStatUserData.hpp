@@ -11,14 +11,14 @@ public:
     KEYED("01", int, id);  // id of its row in StatTable
     KEYED("02", float, value);
     KEYED("04", int, numberRefining);  // read it with NumberRefining
-    KEYED("05", int, level);           // would raise stats that grow with the level; none does yet
+    KEYED("05", int, level);           // unused so far: each level would add `upgrade` to the value
     KEYED("06", float, upgrade);
 
     SubStatUserData() = default;
     explicit SubStatUserData(int id) { Init(id); }
     void Init(int id);                            // rolls the value
-    void CheckAndInitValue(EquipmentType slot);   // rolls again if the table no longer has this stat or value
-    const CustomStatItemData* Localdata() const;  // null if the table lacks it
+    void CheckAndInitValue(EquipmentType slot);   // rolls again if the table no longer allows this stat or value
+    const CustomStatItemData* Localdata() const;  // the row of StatTable; null if it is missing
 
     float Value() const { return value + Gain(); }
     float LocalValue() const;  // the lowest possible roll

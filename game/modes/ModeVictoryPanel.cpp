@@ -11,7 +11,7 @@ void ModeVictoryPanel::OnCreate(Hook) {
     buttonMode->OnClick += {this, &ModeVictoryPanel::HandleOnMode};
 }
 
-// Hiding the screen cancels its delays, so the delay of the buttons starts each time it is shown.
+// Hiding the screen cancels the delay after which its buttons appear. Showing it again restarts that delay, if needed.
 void ModeVictoryPanel::OnEnable(Hook) {
     if (!isFilled || !goButtons->IsActiveSelf()) Celebrate(*goButtons);
 }

@@ -12,5 +12,5 @@ struct COMPONENT_BASE(UIBaseHeroInfo, Component) {
     CHILD(Image, heroClass);
 
     void SetData(UnitType unitType);
-    void SetActiveText(bool isActive);  // shows or hides name and class; level and badge stay visible
+    void SetActiveText(bool isActive);  // shows or hides the names of hero and class; level and class icon stay
 };

@@ -42,13 +42,13 @@ public:
     void RefreshNewDayData();                        // resets all daily values; GameDay calls it when a day begins
     void SaveData();                                 // queues all records for saving
     void StoreData();                                // writes all records now, in one transaction
-    void DisableSaveData(bool alsoOfDevice = true);  // for showing another player's save, which must never be written
+    void DisableSaveData(bool alsoOfDevice = true);  // for another player's save; alsoOfDevice: PrefsRoamingData stops, too
 
     std::string GetDataJson() const;                                                 // the whole save, for backups
     static std::shared_ptr<BaseRoamingData> ParseDataJson(const std::string& text);  // null if the text contains no save
     BaseUserServerData GetServerUserData();  // the part that the game server and other players see
 
-    bool isDataLoaded = false;
+    bool isDataLoaded = false;  // set by SetInstance; until then, RefreshNewDayData does nothing
 
 private:
     struct Place {

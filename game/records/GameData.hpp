@@ -31,7 +31,7 @@ public:
     std::shared_ptr<ServerSurvivalUserData> arenaEnemyData;  // the chosen arena opponent; set it with SetArenaEnemyData
     bool hasShowAdsPlayGame = false;                         // the player has watched a video to enter the next battle
 
-    void SetArenaEnemyData(std::shared_ptr<ServerSurvivalUserData> enemy);  // also tells the arena service
+    void SetArenaEnemyData(std::shared_ptr<ServerSurvivalUserData> enemy);  // also sets ArenaService::NearestEnemyId
 
     void Init();     // subscribes to the events that report changed heroes
     void Trigger();  // reports the player's progress to quests, passes and offers

@@ -23,7 +23,7 @@ static const SkillItemData* FindSkillRow(const SkillData& table, int id) {
 static bool ArePossibleSkills(const std::vector<std::shared_ptr<UnitSkillItemData>>& skills, const SkillData& table) {
     return skills.size() <= 64 && std::ranges::all_of(skills, [&](const auto& skill) {
                const SkillItemData* row = FindSkillRow(table, skill->id);
-               // Skills at level 0 need no row in the table, since looking up an unknown skill adds it to the hero at level 0.
+               // A skill at level 0 may be unknown to the table: GetActiveSkill and GetPassiveSkill add one for any id.
                return skill->level == 0 || (row && skill->level > 0 && skill->level <= row->levelMax);
            });
 }

@@ -30,7 +30,7 @@ struct BaseUserServerData {
     bool HasSameInfo(const BaseUserServerData& other) const;
     void CopyInfo(const BaseUserServerData& from);
 
-    bool CheckReply();
+    bool CheckReply();  // corrects impossible values; GameClient calls it for each reply
 
 private:
     mutable Hero heroPrimary, heroSecondary;

@@ -51,7 +51,7 @@ private:
     void HandleOnTouchBehind(Vector2 point);
     Tween animation;
     bool isClosing = false;
-    int filledFor = 0;  // which entry of MenuManager's stack the screen's data is from, by its drawing order; 0: none yet
+    int filledFor = 0;  // drawing order of the MenuManager entry whose data the screen shows; 0: no data yet
 };
 
 [[noreturn]] void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::type_info& expected);

@@ -72,7 +72,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     // Shows the details of the player's own piece, or of this kind of item in general (forceShowLocal).
     Ref<IBasePanel> ShowInfoItem(std::shared_ptr<BaseItem> item, bool forceShowLocal = false);
     void ShowPopupGetReward(const Items& items, Action<> onClose = {}, const Text& description = {}, const Text& title = {});
-    void ShowPopupClaimReward(const Items& items, Action<> complete);
+    void ShowPopupClaimReward(const Items& items, Action<> complete);  // complete runs when the player claims, and must grant
     void ShowPopupBuyGachaTicket(TicketType ticketType);
 
     // After a battle: records which heroes have gained levels, and calls TellNews once the player has seen the result.

@@ -1,6 +1,6 @@
-// Plays the real program; tests/program/run loads it into the process. It reads the game's state, but acts only through window
-// events. VISIT=first goes from the title through the tutorial and wins the first stage. VISIT=second expects to find that
-// progress, in full screen.
+// Plays the real program: tests/program/run loads this player into the program's process. It reads the game's state, but acts
+// only through window events. VISIT=first goes from the title through the tutorial and wins the first stage. VISIT=second
+// expects to find that progress, in full screen.
 #include <cstdio>
 #include <cstdlib>
 

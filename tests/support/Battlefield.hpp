@@ -10,7 +10,7 @@ public:
     // `files` take precedence over those of the game. "Test/Any" is a skeleton with every animation, each a second long.
     explicit Battlefield(std::initializer_list<std::pair<std::string, std::string>> files = {});
     DynamicUnit& Spawn(UnitType type, TeamType team, Vector2 position);
-    UnitData& NumbersOf(UnitType type);
+    UnitData& NumbersOf(UnitType type);  // the stats and skill rows that Spawn gives to units of this type
     void SetValue(UnitType type, const std::string& key, float value);  // sets a value in the rows of all the unit's skills
 
     static std::string AnySkeleton();

@@ -171,7 +171,7 @@ void CareerPlayer::Draw() {
     GoHome();
 }
 
-// The free piece of equipment in this cell of the inventory, if a hero who fights wears one of a lower grade in its slot.
+// The cell's piece, if nobody wears it and a fighting hero could wear it in place of one of a lower grade; otherwise null.
 static std::shared_ptr<AccessoryItem> FindPromising(Button& cell) {
     const UIBaseItem* shown = cell.Object().Get<UIBaseItem>();
     auto piece = shown ? std::dynamic_pointer_cast<AccessoryItem>(shown->data) : nullptr;
@@ -371,7 +371,7 @@ void CareerPlayer::PlayModes() {
         for (const char* level : {"Hard", "Normal", "Easy"})
             while (Play(fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeon, level))) {
                 if (level == std::string_view("Hard")) evening.kills = std::max(evening.kills, killed);
-                if (killed < enoughKills) break;  // too strong: goes on with the easier level, where more fall
+                if (killed < enoughKills) break;  // the enemies are too strong: goes on with the easier level
             }
     if (Play("buttonArena uiSurvival buttonStart")) bestWave = std::max(bestWave, evening.wave = wave);
     for (int fight = 0; fight < 3; fight++) Play("buttonArena pvp buttonStart buttonFight");

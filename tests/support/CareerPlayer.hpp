@@ -48,7 +48,7 @@ public:
     struct Purse {
         ItemType type;
         int owned = 0, earned = 0;
-        void Look();
+        void Look();  // adds to `earned` what the player has gained since the last call
     } coins{ItemType::Coin}, gems{ItemType::Gem};
 
 private:

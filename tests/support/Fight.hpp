@@ -21,7 +21,7 @@
 //              shot Stone 6 1                   a shot, and where it ends relative to its start
 //              play skill_1_1                   an animation that it starts by itself
 //
-// Its skeleton has every animation, each a second long. Damage is 100. For all skills "damage_percent" is 1 and
+// The unit's skeleton has every animation, each a second long. Damage is 100. For all skills "damage_percent" is 1 and
 // "damage_percent2" is 2. The victim stands a metre to the right.
 #pragma once
 #include "tests/support/Battlefield.hpp"

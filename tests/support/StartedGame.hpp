@@ -1,5 +1,5 @@
 // The whole game, started like the real program, but without a window and as fast as possible. The player has completed the
-// tutorial; run it for a second to see the menu.
+// tutorial, and sees the menu after World::Run(1).
 #pragma once
 #include <algorithm>
 

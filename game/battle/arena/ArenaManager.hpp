@@ -23,7 +23,7 @@ struct COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
     void Init();  // call it when the player's hero has been placed
     void Play();  // call it when the opening screen is over
     void OnComplete(BattleResultType result);
-    bool AIChangeHero(bool force, bool isImmortal);  // force: ignores the wait between switches; isImmortal: see ChangeHeroUI
+    bool AIChangeHero(bool force, bool isImmortal);  // force: ignores the wait between switches; isImmortal: for one second
     // Health of the opponent's waiting hero, from 0 to 1; 0 if there is none.
     float GetHealthPercentUnitSub() const { return unitDatas.size() > 1 ? healthPercentUnit[1 - active] : 0; }
     std::shared_ptr<UnitUserData> GetUnit(UnitType unitType) const;

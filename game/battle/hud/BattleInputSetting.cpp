@@ -1,5 +1,5 @@
-// Alternative battle controls. All buttons except the attack button act when they are released. No battle uses these
-// controls: see UIInputController.
+// Alternative battle controls. All buttons except the attack button act when they are released. These controls are
+// unused: battles have those of UIInputController.
 #include "engine/drawing/Visual.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Joystick.hpp"

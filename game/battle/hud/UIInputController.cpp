@@ -28,7 +28,7 @@
 REGISTER(UIInputController);
 
 // Whether the player fights by mouse, and so needs buttons to click on. Each key but Back sets this to false, and
-// each press beside the buttons to true. Before the first of these, the last press in the menu decides.
+// each press beside the buttons to true. Until one of these happens, the last input in the menu decides.
 static std::optional<bool> usesMouse;
 
 // Seconds until the skill's next charge. 0 if it has all its charges, although its timer may still run then.
@@ -54,7 +54,7 @@ void UIInputController::OnCreate(Hook) {
 
 void UIInputController::OnStart(Hook) {
     UpdatePositionButotns();
-    if (!usesMouse && WindowInput::isMouse) usesMouse = true;  // isMouse changes with each key, also with one that only pauses
+    if (!usesMouse && WindowInput::isMouse) usesMouse = true;  // stored, since any key resets isMouse, even the pause key
 }
 
 void UIInputController::UpdatePositionButotns() {

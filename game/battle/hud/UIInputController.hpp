@@ -34,8 +34,8 @@ struct COMPONENT_BASE(UIInputController, Component) {
     void InitHero(DynamicUnit& hero);
     void UpdatePositionButotns();  // arranges the buttons as the player has saved them
     void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
-    void ShowIconsOn(const UIBattleButtons& others) const;
-    void ShowFXReduceCooldowns();  // shows on all skills with a cooldown that it has been shortened
+    void ShowIconsOn(const UIBattleButtons& others) const;  // copies the icons of the battle's buttons to `others`
+    void ShowFXReduceCooldowns();                           // shows on all skills with a cooldown that it has been shortened
 
     void OnCreate(Hook) override;
     void OnStart(Hook) override;

@@ -49,7 +49,7 @@ void MapController::Init() {
 
 // The enemies' level in the harder modes, by the stage's recommended power. A farm stage uses that of its chapter's last stage.
 int MapController::LevelForPower() const {
-    constexpr int freePower = 10'000;  // recommended power that adds no levels: early stages leave more room for mistakes
+    constexpr int freePower = 10'000;  // subtracted from the recommended power, so that early stages are easier
     const BattleStartData& start = BattleStartData::Instance();
     ChapterModeData& chapter =
         BaseData::Instance().CampaignData().GetOrCreateChapter(start.MapID()).GetOrCreateMode(start.ChapterMode());

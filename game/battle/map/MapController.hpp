@@ -27,13 +27,13 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     void Init();  // called when the battle is ready for enemies
     Vector2 HeroSpawnPosition() const;
     float DelayTimeComplete() const { return isCheatEndGame ? 1 : delayTimeComplete; }
-    bool isCheatEndGame = false;
+    bool isCheatEndGame = false;  // a developer has ended the battle
 
-    int EnemiesToCome() const;        // enemies that the current fights have still to spawn
-    int GetWaveNumber() const;        // number of waves that have begun
-    std::string GetWaveInfo() const;  // such as "Wave 2/4"
-    void StartWave();                 // reports that another wave has begun
-    Refs<ListSpawnEnemy> spawnEnemies;
+    int EnemiesToCome() const;          // enemies that the current fights have still to spawn
+    int GetWaveNumber() const;          // number of waves that have begun
+    std::string GetWaveInfo() const;    // such as "Wave 2/4"
+    void StartWave();                   // reports that another wave has begun
+    Refs<ListSpawnEnemy> spawnEnemies;  // the waves
 
 private:
     Refs<BaseListSpawn> fights;  // waves and boss fights. The battle is won when all are over

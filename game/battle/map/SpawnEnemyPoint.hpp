@@ -10,8 +10,8 @@ struct COMPONENT_BASE(SpawnEnemyPoint, Component) {
     FIELD(int, level);  // from 1; 0: the map's level
     FIELD(int, levelHard);
     FIELD(int, levelNightmare);
-    FIELD(bool, isLeft);  // units in standby look to the left
-    FIELD(bool, isNeutral);
+    FIELD(bool, isLeft);     // units in standby look to the left
+    FIELD(bool, isNeutral);  // the battle can be won while the unit lives
 
     int GetLevel(int index) const;  // the unit's level, counted from 0, at the difficulty with this index
     SpawnUnitData GetSpawmData(int index) const { return {delayTime, enemyType, appearType, GetLevel(index), isLeft, isNeutral}; }

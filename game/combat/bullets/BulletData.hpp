@@ -18,7 +18,7 @@ struct BulletData {
     Vector2 endPosition;
     Action<IBullet&, DynamicUnit*> onEnter;  // called for each unit that is hit; some bullets also report the ground, as null
     Action<IBullet&, DynamicUnit*> onExit;
-    Action<IBullet&> onFinish;         // called on arrival, when timeRemain is over, or at the first unit if canTriggerFinish
+    Action<IBullet&> onFinish;         // called on arrival, when its time runs out, or at the first unit if canTriggerFinish
     std::optional<TeamType> teamType;  // the team whose units are reported; none: the attacker's opponents
     int layerDetect = LayerConstants::AttackAny;  // physics layer of the bullet, which decides what it touches
     float localScale = 1;

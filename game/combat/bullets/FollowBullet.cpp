@@ -13,7 +13,7 @@ protected:
         if (!hero) return;
         timeRemain -= Clock::delta;
         if (timeRemain <= 0) {
-            HandleOnFinish();  // shows the impact effect, which Finish() shows a second time
+            HandleOnFinish();  // shows the impact effect; Finish() then shows it a second time
             return Finish();
         }
         float step = speed * Clock::delta;

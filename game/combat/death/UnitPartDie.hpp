@@ -6,7 +6,7 @@
 struct DynamicUnit;
 
 // A body part thrown backwards from a dying unit. It points in its direction of flight and stops on the ground. The rest of the
-// unit slides backwards until its animation sends "stop". UnitPartSplitEffect starts it:
+// unit slides backwards until its animation sends "stop". UnitPartSplitEffect throws the part. A template for both:
 //     Split + UnitPartSplitEffect effectDuration=4
 //       Part layer=7 + UnitPartDie + Body + CircleCollider radius=0.2 + SkeletonAnimation skeleton=Units/Demo2
 struct COMPONENT_BASE(UnitPartDie, Component) {

@@ -3,7 +3,7 @@
 
 // Adds up the damage that the victim takes, and deals half of it again when the freeze ends.
 struct COMPONENT(FreezeDevazaveEffect, FreezeEffect) {
-    FIELD(float, maxHpEnemyPercent, 0.2f);  // limit of the second damage, as a fraction of the victim's maximum health
+    FIELD(float, maxHpEnemyPercent, 0.2f);  // limit of the damage at the end, as a fraction of the victim's maximum health
     FIELD(float, dame, 0.5f);
 
     void OnApply(Hook) override {

@@ -15,7 +15,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     OWNER(DynamicUnit, unit);
 
     // ---- life cycle. Subclasses write hooks, which run after those of their base:
-    //   OnSetData   the row is set: damage = GetValue(CustomStatKeyType::damage);
+    //   OnSetData   the skill's row and level are set: read values here, such as GetValue(CustomStatKeyType::damage)
     //   OnInit      the unit has spawned: subscribe to its events here
     virtual void SetData(SkillItemData& skillData, int level) final;  // called by UnitSkill
     virtual void Init() final;                                        // called by UnitSkill

@@ -12,9 +12,9 @@ struct COMPONENT_BASE(UnitSkill, Component) {
 
     void SetData(CalculateUnitData& data, bool isForceLevel);  // sets the skills' table rows and levels, and which are ready
     void Init();                                               // called when the unit spawns
-    ISkillActive* SkillActiveReady() const;
+    ISkillActive* SkillActiveReady() const;                    // the first active skill that can be used now, or null
     ISkill* FindSkill(int id) const;
-    void RefreshCoolDownSkillActive();
+    void RefreshCoolDownSkillActive();  // applies the unit's cooldown reduction
     void SetDisableAllSkillActive();
 
     void OnCreate(Hook) override;

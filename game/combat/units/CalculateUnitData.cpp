@@ -91,7 +91,7 @@ void CalculateUnitData::Add(const CustomStatItemData& row, bool is100) {
 void CalculateUnitData::AddEquipment(const AccessoryItem& piece) {
     const MainStatUserData& main = piece.mainStats;
     if (StatType type = GamePlayUtility::GetStatType(main.Key()); type != StatType::None) {
-        // A percentage is added to critical chance and damage as it is. For other main stats, it is a share of the base stat.
+        // Percentages of critical chance and critical damage are added as they are; others are shares of the base stat.
         bool isRate = type == StatType::CritPercent || type == StatType::CritDamagePercent;
         float share = main.IsPercent() && !isRate ? baseStats[size_t(type)] : 1;
         stats[size_t(type)] += share * main.ValuePromote();

@@ -24,7 +24,7 @@ public:
         Calculate();
         return stats;
     }
-    const Values& BaseStats() {  // stats from level and passives, to which percentages refer
+    const Values& BaseStats() {  // stats from level and passives; percentage bonuses are shares of these
         Calculate();
         return baseStats;
     }

@@ -56,7 +56,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     Action<DynamicUnit&> OnCancelAttack;
     Action<DynamicUnit&, ISkillActive&, Vector2> OnSkill;
     Action<DynamicUnit&, ISkillActive&> OnEndSkill;
-    Action<DynamicUnit&, DynamicUnit&, Collider&> OnHitBoxTrigger;  // arguments: attacker, victim of another team, its collider
+    Action<DynamicUnit&, DynamicUnit&, Collider&> OnHitBoxTrigger;  // arguments: this unit, the enemy hit, the enemy's collider
     Action<DynamicUnit&> OnHardControlEffect;                       // a knock has thrown the unit off its feet
     Action<> OnKnockComplete;
     Action<> OnDash;
@@ -141,11 +141,11 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void SetSkin(const std::string& skinName);  // for heroes the weapon's skin; empty or "skin_0": that of their own weapon
     virtual void SetActiveShadow(bool isActive);
     void UpdateShowShadow() { SetActiveShadow(IsGround()); }
-    void SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer = -1);  // for so many seconds; below 0: for good
+    void SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer = -1);  // lasts that many seconds; below 0: for good
     void SetDefaultOrderLayer();
     float Size() const { return Object().LocalScale().y; }
     void SetSize(float size, bool playAnim = false);
-    virtual bool ShowUnitDisable() const { return true; }
+    virtual bool ShowUnitDisable() const { return true; }  // not used
     bool canShowUnit = true;  // false while an enemy is still invisible, before it enters out of smoke
 
     // ---- attacks: DynamicUnitActions.cpp
@@ -156,13 +156,13 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void AttackCharge();
     virtual void CancelAttack(bool forceIdleAnim);  // also drops the target and stops a walk; the flag is passed to DoIdle
     virtual void RefreshAttack() {}                 // chooses the next type of attack; called by the AI
-    void InvokeReadyToAttack(float time);
+    void InvokeReadyToAttack(float time);           // allows the next attack after that many seconds
     bool IsRanger() const { return attackType == AttackType::Range; }
     AttackType GetDefaultAttackType() const { return bullet ? AttackType::Range : AttackType::Melee; }
 
     Ref<DynamicUnit> target, lastTarget;  // lastTarget: the target of the last normal attack
     bool TargetIsValid() const { return target && target->IsValidTarget(); }
-    void CheckDetectTarget(float range);
+    void CheckDetectTarget(float range);  // targets the nearest enemy if the unit has no valid target
     DynamicUnit* FindNearestEnemy(float range) const;
     DynamicUnit* FindNearestAlly(float range) const;
     float DistanceTarget() const;  // horizontal distance to the target
@@ -227,7 +227,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual ISkillActive* GetSkillActiveReady() const;         // the first usable skill
     ISkillActive* GetSkillActiveReady(int index) const;        // the skill at this index if it is usable, else null
     int GetSkillActiveIndex(const ISkillActive& skill) const;  // -1 for a skill of another unit
-    bool IsFinalAbilities(const ISkillActive& skill) const;    // whether this is the unit's last active skill
+    bool IsFinalAbilities(const ISkillActive& skill) const;    // whether the skill is the last one in SkillsActive()
     const Refs<ISkill>& Skills() const;
     const Refs<ISkillActive>& SkillsActive() const;
     void CalculateCooldown();           // applies cooldown reduction to all skills

@@ -69,8 +69,8 @@ void DynamicUnit::DoFreeze(float time, DynamicUnit* attacker) {
     GamePlayUtility::GetAndInitEffect("Effect/FreezeEffect", {.attacker = attacker, .victim = this, .duration = time});
 }
 
-// Heroes have one speed stat, enemies have one for walking and one for running. The percentage refers to the speed without the
-// current change, which the new one replaces.
+// Heroes have one speed stat, enemies have one for walking and one for running. The percentage refers to the speed without an
+// earlier effect of the same kind, which the new effect replaces.
 void DynamicUnit::ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time) {
     auto change = [&](const std::string& effect, float speed) {
         GamePlayUtility::GetAndInitEffect(

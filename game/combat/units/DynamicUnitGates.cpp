@@ -1,4 +1,4 @@
-// Tests whether a unit may start an action now. An animation is busy until its event "cancel_anim".
+// Tests whether a unit may start an action now. An animation keeps the unit busy until it sends the event "cancel_anim".
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/DynamicUnit.hpp"

@@ -115,7 +115,7 @@ float DynamicUnit::SetAnimationKnockUp_KnockLanding() {
     return GetAnimationTime(AnimationType::knock_landing);
 }
 
-// Plays only the animation of a hit or a push back, or else the whole sequence: fly, land, lie, stand up.
+// A hit or a push back plays only its own animation. Every other knock plays a sequence: fly, land, lie, stand up.
 Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
     isKnocking = true;
     StopIECanEndAnimJump();

@@ -182,7 +182,7 @@ DynamicEffect* IUnit::FindEffect(EffectType type) const {
     return nullptr;
 }
 
-// Ends the last effects first. Ending one can end others, so each is checked again.
+// Ends the newest effects first. Ending one can destroy others, so each is looked up again before it is ended.
 template <class F> static void EndEffects(const Refs<DynamicEffect>& effects, F isMeant) {
     std::vector<Ref<DynamicEffect>> ending;
     for (DynamicEffect& effect : effects)

@@ -37,7 +37,7 @@ struct COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     Refs<DynamicUnit> GetEnemys(UnitType unitType) const;
     Refs<DynamicUnit> GetHeros() const;   // all units on the player's side
     Refs<DynamicUnit> GetHeroAI() const;  // heroes on the other side
-    bool IsBossNeedShowHealth() const;
+    bool IsBossNeedShowHealth() const;    // whether the HUD has a boss or mini-boss to show on its boss bar
 
     // ---- queries for valid targets of a class, e.g. FindUnits<BaseEnemy>(TeamType::Enemy); distances are horizontal
     template <class T = DynamicUnit> Refs<T> FindUnits(TeamType teamType) const { return FindAll<T>({}, 0, teamType, false); }

@@ -19,7 +19,7 @@ public:
 class EnhanceTable {
 public:
     FIELD(std::vector<int>, enhanceChipExps);     // experience from an enhancement stone, by grade
-    FIELD(std::vector<int>, equipExps);           // experience from a piece used as material, by grade, if it is not enhanced
+    FIELD(std::vector<int>, equipExps);           // as material, an enhanced piece gives 60 % of (this + experience spent)
     FIELD(std::vector<int>, goldCostPerEnhance);  // gold for each material, by its grade
     FIELD(std::vector<std::shared_ptr<ExpNeedEnhanceData>>, expNeeds);
 

@@ -17,7 +17,7 @@ public:
     FIELD(std::string, titleKey);
     FIELD(std::string, decriptionKey);
     FIELD(std::string, icon);
-    FIELD(bool, isAds);
+    FIELD(bool, isAds);        // whether the offer costs a video
     FIELD(float, priceValue);  // price in dollars; the store knows the local price
 
     const std::string& ProductID() const;  // the store's id; empty if the offer costs no money

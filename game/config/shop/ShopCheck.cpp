@@ -1,4 +1,4 @@
-// The content check of the shop: each store product pays for exactly one offer, saves can refer to each offer, and a claim such
+// The content check of the shop: each store product pays for one offer, each offer's id is its position, and a claim such
 // as "200% more" is true.
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"

@@ -60,9 +60,9 @@ public:
     FIELD(Offers<FlashSaleData>, flashSaleReforge);
     FIELD(Offers<FlashSaleData>, preOrderHero4);
     FIELD(Offers<FlashSaleData>, hero4Bunder);
-    FIELD(std::shared_ptr<IShop>, adsIgnore);  // the offer that removes ads
-    FIELD(Offers<IShop>, listQuestBattlePass);
-    FIELD(Offers<FlashSaleData>, nonpayUser);  // offers for players who have never paid
+    FIELD(std::shared_ptr<IShop>, adsIgnore);   // the offer that removes ads
+    FIELD(Offers<IShop>, listQuestBattlePass);  // the season passes
+    FIELD(Offers<FlashSaleData>, nonpayUser);   // offers for players who have never paid
 
     Offers<IShop> GetOffers() const;  // all offers that cost money
 

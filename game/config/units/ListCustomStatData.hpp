@@ -7,6 +7,6 @@ class ListCustomStatData {
 public:
     FIELD(std::vector<CustomStatItemData>, stats);
 
-    std::vector<CustomStatKeyType> GetKeys(bool onlyLocalize) const;  // keys of the rows in their order, duplicates included
+    std::vector<CustomStatKeyType> GetKeys(bool onlyLocalize) const;  // keys may repeat; true: only those in descriptions
     StatsData GetStats(int level, float upgradeValue) const;
 };

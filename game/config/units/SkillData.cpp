@@ -65,7 +65,7 @@ std::string SkillItemData::Name() const { return GameLocalize::GetTextTab(nameKe
 std::string SkillItemData::Decription() const { return GameLocalize::GetTextTab(descriptionKey, "hero"); }
 
 std::string SkillItemData::GetDecription(int level) const {
-    std::vector<std::string> values;  // values for the placeholders; {1} is the second row
+    std::vector<std::string> values;  // the placeholder {0} shows the first row, {1} the second
     for (const CustomStatSkillItemData& row : stats) values.push_back(row.isParamsLocalize ? row.GetValue(level) : "");
     return GameLocalize::GetTextTabFormat(descriptionKey, "hero", values);
 }

@@ -19,7 +19,7 @@ public:
     CustomStatKeyType GetRandom() const;         // draws a sub-stat by the weights
 };
 
-class SubStatItemData {
+class SubStatItemData {  // the sub-stats that a piece of this grade and slot can have
 public:
     FIELD(GradeType, gradeType);
     FIELD(EquipmentType, equipmentType, EquipmentType::None);

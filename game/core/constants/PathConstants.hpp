@@ -20,6 +20,6 @@ public:
 
     // The map of a stage; all difficulties share it.
     static std::string CampaignGD(int mapId, int stage, ChapterMode chapterMode, CampaignType campaignType);
-    static std::string UnitData(UnitType unitType);  // "UnitData/Hero/0000_Zedivi"
-    static std::string GetSkenetonHero(UnitType hero, bool isSplash);
+    static std::string UnitData(UnitType unitType);                    // "UnitData/Hero/0000_Zedivi"
+    static std::string GetSkenetonHero(UnitType hero, bool isSplash);  // "UI/Hero/Zedivi" or "UI/Hero/ZediviSplash"
 };

@@ -9,7 +9,7 @@ enum class RemoteFetch : int;
 
 class GameRemoteConfig : public Singleton<GameRemoteConfig, Lasts::Always> {
 public:
-    void Init(bool available);
+    void Init(bool available);  // false: GetValue always returns the default
     void ReloadDataAsync();
     void ClearDataCache() { canRemote = false; }
     bool IsSyncData() const { return canRemote; }  // whether GetValue returns fetched values now

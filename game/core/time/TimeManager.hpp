@@ -1,5 +1,5 @@
 // The clock for daily resets, refills, events and offers. It starts with the device's time, adopts the server's once, and then
-// ignores changes of the device's clock. All times are whole seconds since 1970, UTC.
+// ignores changes of the device's clock. Unless stated otherwise, times are whole seconds since 1970, UTC.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -16,13 +16,13 @@ public:
     float TimeSecondsInDay() const { return float(timeSecondsInDayConfig); }
 
     int64_t NowInSeconds() const { return NowInMiniSeconds() / 1000; }
-    int64_t NowInMiniSeconds() const;
+    int64_t NowInMiniSeconds() const;  // in milliseconds
 
     // The game day is the UTC day, unless a test shortens it.
     int64_t EndTimeOfDaySeconds() const;
     int64_t StartTimeOfDaySeconds() const;
     int64_t TimeRemainOfDaySeconds() const { return EndTimeOfDaySeconds() - NowInSeconds(); }
-    int64_t AddDayToSeconds(float day) const;
+    int64_t AddDayToSeconds(float day) const;        // the time `day` game days from now
     int GetDayTimeToNow(int64_t timeCheckIn) const;  // days since timeCheckIn, rounded to the nearest; halves to even
 
     int64_t GetEndTimeOfWeekSeconds() const;  // next Monday, 0:00 UTC

@@ -6,7 +6,7 @@ struct COMPONENT_BASE(AddTargetGroupUnit, Component) {
     FIELD(float, weight, 1.25f);
     FIELD(float, radius, 7);
     FIELD(bool, isRemoveOnDie, true);
-    FIELD(bool, OnlyCampaign, true);  // works only in the campaign and in the equipment trial
+    FIELD(bool, OnlyCampaign, true);  // the entrance adds the boss only in the campaign and in the equipment trial
 
     void AddUnitToTarget();  // for skills in which the boss vanishes and returns
     void RemoveUnitInTarget();

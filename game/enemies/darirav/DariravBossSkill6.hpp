@@ -6,7 +6,7 @@
 
 struct DynamicUnit;
 
-// One column of spikes: damages a hero at each entry.
+// One column of spikes. It damages a hero each time the hero enters it.
 struct COMPONENT_BASE(HitBoxDariravBossSkill6, Component) {
     PART(Collider, volume);
 

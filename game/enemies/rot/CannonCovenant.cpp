@@ -29,7 +29,7 @@ struct COMPONENT(CannonCovenantSkill0, ISkillActive) {
 // A shot from the cannon.
 struct COMPONENT(CannonCovenantSkill1, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
-    float rate = 0;  // armorPenetrationPercent of the shot, where a positive value lowers the damage (see Hit)
+    float rate = 0;  // armorPenetrationPercent of the shot; despite that name, a positive value lowers the damage
 
     void OnSetData(Hook) override { rate = GetValue(CustomStatKeyType::rate); }
     void OnTriggerEvent(AnimationEventType event) override {

@@ -1,4 +1,4 @@
-// Aasmund's passives 4 to 7. The first four only change his stats: see CalculateUnitData.
+// Aasmund's passives 4 to 7. Passives 0 to 3 only change his stats: see CalculateUnitData.
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/base/HeroPassive.hpp"
 

@@ -12,7 +12,7 @@ struct RankDifficultyData {
     FIELD(float, skillRangeOffset);                // how far the AI misjudges the range of skills, up or down
     FIELD(float, chargeAtkRangeOffset);
     FIELD(float, jumpChargeAtkRangeOffset);
-    FIELD(int, nonAtkActionRate);  // rate of running or jumping instead of attacking; ignored from rank Diamond
+    FIELD(int, nonAtkActionRate);  // rate of running or jumping instead of attacking; ignored at rank Diamond and above
     FIELD(int, atkFirstRate, 9);   // rate of trying a normal attack before skills and other moves
     FIELD(int, canSkillRate, 100);
     FIELD(int, canChangeHeroRate, 100);

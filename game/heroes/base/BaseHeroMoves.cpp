@@ -93,7 +93,7 @@ void BaseHero::GroundStep() {
 void BaseHero::AirStep() {
     SetAnimation({GetAttackAnim(atkIndex), false, atkIndex < numberAtkAir});
     OnBeginSingleAttack(*this, target.Get());
-    if (!IsWaitingEndAnimJump()) StartWaitEndAnimJump();  // needed when a skill lifted the hero; a jump starts it itself
+    if (!IsWaitingEndAnimJump()) StartWaitEndAnimJump();  // needed if a skill lifted the hero; a jump starts this wait itself
     if (++atkIndex < numberAtkAir) return;
     ResetCombo();
     canAirCombo = false;

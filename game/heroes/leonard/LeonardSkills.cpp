@@ -1,4 +1,4 @@
-// Leonard's eight skills. The cards that fly during skills 4 and 6 are rows of Units/Leonard.frames.
+// Leonard's eight skills. The cards that fly during skills 4 and 6 are defined in Units/Leonard.frames.
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/base/HeroMoveSkill.hpp"
 

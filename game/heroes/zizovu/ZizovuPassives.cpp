@@ -1,4 +1,4 @@
-// Zizovu's passives 4 to 7. The first four only change her stats: see CalculateUnitData.
+// Zizovu's passives 4 to 7. Passives 0 to 3 only change her stats: see CalculateUnitData.
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/PlayEffectByFrame.hpp"

@@ -148,5 +148,5 @@ private:
 
     Refs<UIDailyLoginDay> uICheckInDays;
     Refs<Button> eventButtons;
-    int indexEventGacha = 0;  // index of the event; -1: the open event that ends last
+    int indexEventGacha = 0;  // index of the chosen event in EventOnlineTypes; -1: the open event that ends last
 };

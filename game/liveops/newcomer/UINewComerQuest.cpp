@@ -16,7 +16,7 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-// All quests count from the first day, but a row is locked until its day has begun.
+// All quests make progress from the first day on, but a row is locked until its day has begun.
 struct COMPONENT(UINewComerQuestItem, UISurvivalQuestItem) {
     CHILD(Button, buttonLock);
     CHILD(SceneObject, controls);

@@ -18,7 +18,7 @@ public:
     static int Level() { return Progress().point / PointsPerLevel(); }  // may be higher than the last row
     static int LevelsLeft() { return std::max(0, int(AllRows().size()) - 1 - Level()); }
 
-    static std::string ChoiceSource(int row, bool isPaid);  // key under which the choices for this row are stored
+    static std::string ChoiceSource(int row, bool isPaid);  // key of the player's picks for this row's "choose one" rewards
     static bool ClaimAll();                                 // false when nothing was granted
 
     static int InitLevelPlus(int wanted);  // how many levels can be bought if the player wants that many

@@ -20,7 +20,7 @@ public:
 
     virtual const std::vector<BaseItems>& Chests() = 0;
     virtual bool IsClaimChest(int index) = 0;
-    virtual int64_t TimeReset() = 0;
+    virtual int64_t TimeReset() = 0;  // the time at which the current day or week ends
 
     // These operations grant all rewards with a single popup. They return false when there was nothing to claim.
     bool OpenChest(int index);

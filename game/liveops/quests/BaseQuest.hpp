@@ -20,7 +20,7 @@ public:
     const IQuests& SortedQuests();
     static IQuests Sort(IQuests list);  // claimable, in progress, received; each group keeps its order
 
-    virtual void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData);
+    virtual void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData);  // reports an event to the quests
     void SaveData();
     const char* Source() const { return rules.source; }
 

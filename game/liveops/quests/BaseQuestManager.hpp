@@ -1,7 +1,7 @@
 // Reports the player's actions to all quest lists that count them. It also owns the lists of the quest pass and the newcomer
 // event:
 //     BaseQuestManager::TriggerQuest(QuestTagetType::EnhanceEquipment, 1, true);
-// Targets that only one list counts are reported to that list directly, and ignored here: see README.md.
+// Targets missing in the table of BaseQuestManager.cpp are ignored: report those to their quest lists directly.
 #pragma once
 #include "game/liveops/quests/BaseQuest.hpp"
 #include "game/liveops/quests/NewComerDailyQuest.hpp"

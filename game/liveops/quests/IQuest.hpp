@@ -1,4 +1,4 @@
-// A quest: its definition from a table together with the player's saved progress. Quest lists (BaseQuest) own them.
+// A quest: its definition from a table, and the player's progress. Its levels are successive goals, each with rewards.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/config/liveops/QuestData.hpp"

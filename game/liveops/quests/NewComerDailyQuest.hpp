@@ -3,8 +3,8 @@
 #include "game/liveops/quests/BaseQuest.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The quests of a new player's first seven days. A quest's group is its day. All of them count from the start; the screens
-// decide which can be claimed.
+// The quests of a new player's first seven days. A quest's group is its day. All of them make progress from the start; the
+// screens decide which can be claimed.
 class NewComerDailyQuest : public BaseQuest, public Singleton<NewComerDailyQuest> {
 public:
     static constexpr int numberDay = 7;

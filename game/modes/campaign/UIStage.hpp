@@ -16,7 +16,7 @@ struct COMPONENT_BASE(UIStage, Component) {
     FIELD(std::vector<std::string>, marks);  // icons for ordinary stages, by chapter
 
     int StageID = 0;
-    bool isActiveStage = false;
+    bool isActiveStage = false;  // whether the stage is unlocked
 
     void SetData(int stageID);
     void Refresh();

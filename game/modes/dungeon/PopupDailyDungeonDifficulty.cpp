@@ -46,7 +46,7 @@ private:
     Action<> OnChoose;
     MapUnlockRequirement requirement;
     bool canActiveLevel = false;
-    bool isClosed = false;  // whether the difficulty is missing in this build
+    bool isClosed = false;  // whether the difficulty is not released yet
 };
 
 struct COMPONENT(PopupDailyDungeonDifficulty, PanelWith<DailyDungeonType>) {

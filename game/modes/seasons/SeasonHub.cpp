@@ -12,7 +12,7 @@ void SeasonHub::OnCreate(Hook) {
     buttonRanking->OnClick += {&*buttons, &Tabs::Choose, 0};
 }
 
-// Reloads the open page, since quests and offers are daily. The ranking only changes with the season.
+// Reloads the open page, since quests and offers are daily. The ranking page is skipped: it shows nothing daily.
 void SeasonHub::NewDay() {
     for (SceneObject* page : goUIs->Children()) {
         if (!page->IsActiveSelf() || page == &seasonalRanking->Object()) continue;

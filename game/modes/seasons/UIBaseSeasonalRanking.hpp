@@ -25,7 +25,7 @@ struct COMPONENT_BASE(UIBaseSeasonalRanking, EventListener) {
     FIELD(std::string, failureTerm);  // message shown when the player's own record cannot be read
 
     virtual void GetData(ServerCallback<RankedPlayer> callback) = 0;  // gets the player's own record
-    void UpdateYourDataInRank(const RankedPlayer& record);
+    void UpdateYourDataInRank(const RankedPlayer& record);            // shows the player's changed profile in the list
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override { GetSeason({this, &UIBaseSeasonalRanking::HandleSeason}); }
@@ -67,7 +67,7 @@ protected:
         auto settle = [](Service&, const Showing& page, GameClientCode code, const SurvivalRewardClaims& claims) {
             if (!IsSuccess(code) || claims.empty()) {
                 if (page) MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
-                return PostEvent(nullptr, EventID::RefreshSurvival);  // the player can claim the remaining rewards again
+                return PostEvent(nullptr, EventID::RefreshSurvival);  // enables the button again if rewards remain
             }
             Page::GrantRewards(claims, bool(page));
             PlayerService::Instance().AutoBackupData();

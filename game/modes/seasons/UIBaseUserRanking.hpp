@@ -11,7 +11,7 @@ struct COMPONENT_BASE(UIBaseUserRanking, CellView) {
     PART(Button, buttonClick);
     CHILD(Label, textRank);
     CHILD(Image, icon);
-    CHILD(Image, imageBg);  // backgrounds for the first three places
+    CHILD(Image, imageBg);  // shows sprite1, sprite2 or sprite3 for the first three places
     CHILD(SceneObject, meGo);
     FIELD(SpriteRef, sprite1);
     FIELD(SpriteRef, sprite2);

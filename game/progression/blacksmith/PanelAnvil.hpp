@@ -1,5 +1,5 @@
 // Base of the screens that work on one piece of equipment (UI/Progression/Anvil): the piece on the left, the inventory on the
-// right. The optional payload is the first piece.
+// right. The optional payload is the piece to start with.
 #pragma once
 #include "engine/ui/Label.hpp"
 #include "game/items/AccessoryItem.hpp"

@@ -1,4 +1,4 @@
-// Rolls a single sub-stat again, at the price without locks.
+// Rolls a single sub-stat again, for the price of rolling all of them.
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/ReforgeTable.hpp"

@@ -56,7 +56,7 @@ UnitType GearAdvice::Receiver(const Piece& piece) {
     return receiver == team.end() ? UnitType::None : *receiver;
 }
 
-// Pieces of set 1, the Darirav event's, are preferred whatever their main stat.
+// Pieces of set 1, which belongs to the Darirav event, are preferred even if their main stat is lower.
 static bool IsPreferredSet(const AccessoryItem& piece) { return piece.GetLocalData().set == 1; }
 
 GearAdvice::Piece GearAdvice::FindBetter(UnitType hero, EquipmentType slot) {

@@ -25,7 +25,7 @@ struct COMPONENT_BASE(UIItemDetails, UIBaseItemDetails) {
     bool IsOwned() const;  // whether the player has it; false after the blacksmith has used the piece up
 
     void Sell();
-    void Smelt(GradeType gradeType);
+    void Smelt(GradeType gradeType);  // destroys the piece and grants the materials for this grade
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override { Refresh(); }

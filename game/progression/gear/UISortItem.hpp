@@ -14,7 +14,7 @@ struct COMPONENT_BASE(UISortItem, EventListener) {
     FIELD(std::vector<Ref<Button>>, buttons);  // one for each SortType
 
     void SetData(SortType sort, Action<SortType> action);
-    void SetActiveSort(bool isActive);
+    void SetActiveSort(bool isActive);  // opens or closes the drop-down
 
     void OnCreate(Hook) override;
     void OnEnable(Hook hook) override {

@@ -22,7 +22,7 @@ static SkillData& SkillTableOf(UnitType unitType, bool isActive) {
 }
 
 std::vector<int> OwnedSkill::List(UnitType unitType, bool isActive) {
-    constexpr int firstHiddenId = 2000;  // skills that are never listed, such as the boss finisher
+    constexpr int firstHiddenId = 2000;  // skills from this id on are never listed, such as the boss finisher
     auto skills = SkillTableOf(unitType, isActive).skills;
     std::ranges::stable_sort(skills, {}, &SkillItemData::levelUnlock);
     std::vector<int> ids;
@@ -41,7 +41,7 @@ const Sprite* OwnedSkill::Icon() const {
                     : BaseData::Instance().GetIconSkillPassiveHero(unitType, id);
 }
 
-// The remote configuration may require progress in the campaign for some skill levels.
+// Some skill levels require progress in the campaign, if the remote configuration enables that rule.
 static bool PassesSkillCondition(int level) {
     const auto& rows = BaseData::Instance().FeatureData().UpgradeSkillCondition;
     auto row = std::ranges::find(rows, level, &SkillUpgradeRequire::Level);

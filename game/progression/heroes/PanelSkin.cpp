@@ -54,7 +54,7 @@ struct COMPONENT(PanelSkin, PanelWith<UnitType>) {
         SetUnitType(data);
     }
     void HandleOnClose() override { PlayerSave().UnitRoamingData().SaveData(false, false); }
-    void NewDay() override {}  // other screens reopen here, but that would reset the chosen hero and skin
+    void NewDay() override {}  // does not reopen like other screens, since that would reset the chosen hero and skin
 
 private:
     UnitUserData& Unit() const { return *PlayerSave().UnitRoamingData().GetUnit(unitSelected); }

@@ -60,7 +60,7 @@ private:
         canEscapeKeyClose = canClose;
     }
 
-    // Announces a newly unlocked skill. Of two skills unlocked together, it is the one that is in a battle slot by default.
+    // Announces a newly unlocked skill: of two skills unlocked together, the one that is in a battle slot by default.
     void TellSkill() {
         UnitTable* table = BaseData::Instance().UnitData(data.unitType);
         if (!table) return;

@@ -26,7 +26,7 @@ struct COMPONENT(UISkinItem, CellView) {
     CHILD(UIHero, preview);
     CHILD(Image, iconWeapon);
     CHILD(SceneObject, goLock);
-    FIELD(std::vector<Color>, colorInfoBGs);  // a color for each grade of skins, as in colorInfoBorders
+    FIELD(std::vector<Color>, colorInfoBGs);  // colorInfoBGs and colorInfoBorders have one color for each grade of skins
     FIELD(std::vector<Color>, colorInfoBorders);
 
     void SetData(const SkinData& skin, const Action<int>& click, bool isSelect) {

@@ -38,7 +38,7 @@ public:
 
     // The wallet's counter for this kind of item; null if another record keeps it.
     Amount* GetAmount(ItemType itemType, int id);
-    // How many items of any kind the player has. Records other than the wallet register their counts with COUNTS_ITEMS.
+    // How many items of the given kind the player has. Records other than the wallet count theirs with COUNTS_ITEMS.
     int GetQuantityCurrency(ItemType itemType, int id = 0, int branchType = 0);
     int GetQuantityCurrency(const BaseItem& item) { return GetQuantityCurrency(item.type, item.id, item.branchType); }
 
@@ -49,13 +49,13 @@ public:
 
     void Repair() override;
     void RefreshData() override;
-    void LevelUp();          // call it when the account level rises: fills up stamina
-    void NextSeasonArena();  // call it when a season begins: fills up arena stamina
-    void ResetArena();       // fills up arena stamina, and saves
-    void ResetTowerTime() { timeTowerKey = 0; }
+    void LevelUp();                              // call it when the account level rises: fills up stamina
+    void NextSeasonArena();                      // call it when a season begins: fills up arena stamina
+    void ResetArena();                           // fills up arena stamina, and saves
+    void ResetTowerTime() { timeTowerKey = 0; }  // makes the next tower keys due at once, for developers
 };
 
-// Registers the function that counts the items of a type. Use it in their record's source file. Id and branch: see BaseItem.
+// Registers the function that counts the items of a type, in the source file of the record that stores them:
 //     COUNTS_ITEMS(Rune, [](int grade, int runeType) { return Runes().GetQuantityRune(grade, runeType); });
 #define COUNTS_ITEMS(itemType, count) static const bool is##itemType##Counted = CountItems(ItemType::itemType, count)
 bool CountItems(ItemType itemType, int (*count)(int id, int branchType));

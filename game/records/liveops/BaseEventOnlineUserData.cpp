@@ -34,7 +34,7 @@ int BaseEventOnlineUserData::GetSetId() const { return DataUtility::GetSetId(eve
 
 void BaseEventOnlineUserData::BeginEdition(int edition, const SurvivalConfigData* config) {
     // The progress of past editions is kept, in case a wrong clock has ended an edition early. The limit is high, since the
-    // edition that is really running may have the lowest number, which is deleted first.
+    // edition that is really running may have the lowest seasonId, and the progress with the lowest one is deleted first.
     constexpr size_t mostEditions = 100;
     Log::Warning("[Event] Reset event online: {}", NameOf(eventType));
     if (eventType != EventOnlineType::None) {

@@ -47,7 +47,7 @@ std::vector<int> CheckInRoamingData::ClaimAll() {
 void CheckInRoamingData::RefreshData() {
     claimeds.resize(28);
     const TimeManager& time = GameSetup::Time();
-    // If the start is in the future, the clock was fast when the calendar began, or is slow now: the calendar starts today
+    // If the calendar's start is in the future, the clock was fast back then, or is slow now: the calendar starts today
     // instead. If the clock later jumps forward, it was slow: the original start is restored, so that the jump opens no
     // additional days.
     int64_t today = time.StartTimeOfDaySeconds();

@@ -20,7 +20,7 @@ protected:
     void SetProgress(const std::string& text) override;
 };
 
-class EventOnlineRoamingData : public RoamingData<EventOnlineRoamingData> {
+class EventOnlineRoamingData : public RoamingData<EventOnlineRoamingData> {  // the player's part in all events
 public:
     KEYED("00", EventRateUpUserData, eventRateUpRoamingData);
     KEYED("01", SurvivalUserData, survivalUserData);

@@ -19,7 +19,7 @@ public:
     KEYED("09", float, pointQuest);
     KEYED("012", int, indexDay);  // number of days that have begun
     KEYED("013", int64_t, timeStart);
-    KEYED("014", bool, isOpen);
+    KEYED("014", bool, isOpen);  // whether the first week has begun; stays true after its end
     KEYED("015", bool, isPaid);  // whether PayRewards has been called at the end of the week
 
     bool IsOpen() const { return isOpen && GetTimeRemain() > 0; }

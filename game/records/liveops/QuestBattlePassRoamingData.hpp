@@ -9,7 +9,7 @@ public:
     KEYED("02", int64_t, timeResetDaily);  // time when the daily quests restart
     KEYED("03", QuestUserDatas, weeklyQuests);
     KEYED("04", int64_t, timeResetWeekly);
-    KEYED("05", int64_t, timeCheckInWeekly);
+    KEYED("05", int64_t, timeCheckInWeekly);  // end of the day of the last refresh; nothing reads it at present
 
     QuestUserData& GetDailyQuest(int id) { return GetOrCreate(dailyQuests, &QuestUserData::id, id); }
     QuestUserData& GetWeeklyQuest(int id) { return GetOrCreate(weeklyQuests, &QuestUserData::id, id); }

@@ -6,7 +6,7 @@ enum class ArenaRankType : int;
 // The player's season in the arena.
 class ArenaUserData : public SeasonUserData {
 public:
-    KEYED("10", int64_t, timeAdsStamina);    // time when the shop again offers a ticket in return for watching a video
+    KEYED("10", int64_t, timeAdsStamina);    // time when the shop's first offer, paid with a video, is available again
     KEYED("11", int, numberShowAdsStamina);  // additional entries bought in this season
     KEYED("13", QuestUserDatas, achievements);
     KEYED("14", QuestUserDatas, quests);  // today's quests

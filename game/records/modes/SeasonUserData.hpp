@@ -8,7 +8,7 @@ class SeasonUserData : public BaseEventOnlineUserData {
 public:
     std::vector<int>& LimitItemShops();  // number of purchases of each shop offer
     bool CanBuyShopItem(int index);
-    bool CanShowAdsShop() { return CanBuyShopItem(0); }  // the first offer of the shop costs a video
+    bool CanShowAdsShop() { return CanBuyShopItem(0); }  // the shop's first offer is paid for by watching a video
     void BuyShopItem(int index);                         // only counts the purchase; the caller pays and grants
 
     QuestUserData& GetQuest(int id) { return GetOrCreate(GetParts().quests, &QuestUserData::id, id); }

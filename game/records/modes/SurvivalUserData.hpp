@@ -18,7 +18,7 @@ public:
     KEYED("10", Amount, stamina);  // entries left: each run costs one
     KEYED("11", QuestUserDatas, achievements);
     KEYED("12", QuestUserDatas, quests);            // quests of the whole season
-    KEYED("14", int64_t, timeAds);                  // time when the shop again offers a ticket in return for watching a video
+    KEYED("14", int64_t, timeAds);                  // time when the shop's first offer, paid with a video, is available again
     KEYED("15", std::vector<int>, limitItemShops);  // purchases of each shop offer, see LimitItemShops
     KEYED("16", int, numberShowAds);                // additional entries bought in this season
     KEYED("17", int, HighPoints);                   // the season's best score
@@ -39,8 +39,8 @@ public:
     static int GetMapKey(int map, int wave);
     const SurvivalScoreSave* GetScore(int map, int wave) const;  // null if the player has not reached that wave
     void SetScore(int map, int wave, const SurvivalScoreSave& score) { mapScore[GetMapKey(map, wave)] = score; }
-    int FindHighWave(int map) const;
-    bool CanSkipSurvival() const;  // whether a video can skip the first waves of the chosen map
+    int FindHighWave(int map) const;  // the highest wave with a stored score on this map; 0 if there is none
+    bool CanSkipSurvival() const;     // whether a video can skip the first waves of the chosen map
 
     void SetIndexFake(int season, int index);
     int GetIndexFake(int season) const;  // the rank shown in that season; -1 if there was none

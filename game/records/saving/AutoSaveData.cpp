@@ -24,7 +24,7 @@ void AutoSaveData::OnUpdate(Hook) {
     CheckAndSaveData();
 }
 
-// In a battle, one forced record makes it write all: a purchase forces only the shop record, but the gems are in the wallet.
+// In a battle, one forced record is enough to write all: a purchase forces only the shop record, but gems are in the wallet.
 void AutoSaveData::CheckAndSaveData() {
     bool canSave = !BattleManager::IsValidInstance() || BattleManager::Instance()->isEnded;
     if (canSave || std::ranges::any_of(mapData, [](const auto& entry) { return entry.second->forceSaveData; })) SaveAll();

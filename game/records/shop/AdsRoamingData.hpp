@@ -14,12 +14,12 @@ public:
     std::shared_ptr<AdsData> LocalData() const;  // null for a placement without videos
     int GetNumberCanShowAds() const;             // number of videos left today
     bool CanShowAds() const { return GetNumberCanShowAds() > 0; }
-    void ShowAds();  // call it when a video was watched to its end: counts it and grants the reward
-    std::string GetAnalytic() const;
+    void ShowAds();                   // call it when a video was watched to its end: counts it and grants the reward
+    std::string GetAnalytic() const;  // analytics source of the rewards
     void RefreshData();
 };
 
-class AdsRoamingData : public RoamingData<AdsRoamingData> {
+class AdsRoamingData : public RoamingData<AdsRoamingData> {  // videos of all placements, and the removal of ads
 public:
     KEYED("01", std::vector<std::shared_ptr<AdsUserData>>, ads);
     KEYED("02", int64_t, timeIgnoreAds);   // until this time, rewards are given without a video

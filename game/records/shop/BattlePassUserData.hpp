@@ -65,7 +65,7 @@ private:
     BaseItems ClaimEvery(const Track& track, const std::string& selectItemKey);
 };
 
-class BattlePassUserData {
+class BattlePassUserData {  // the player's progress in all levels of a pass
 public:
     KEYED("00", BattlePassType, battlePassType);
     KEYED("01", std::vector<std::shared_ptr<BattlePassLevelUserData>>, levels);

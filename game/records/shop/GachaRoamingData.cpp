@@ -75,7 +75,7 @@ void GachaRoamingData::ParseData(TicketType ticketType, EventGachaType eventGach
 }
 
 void GachaRoamingData::Repair() {
-    // More tickets than anybody uses between two claims, yet few enough to grant every milestone in between.
+    // More tickets than anybody uses between two claims, but few enough that all their milestones can be granted at once.
     static constexpr int mostTickets = 100'000;
     auto repair = [](std::initializer_list<int*> counts) {
         for (int* count : counts) *count = std::clamp(*count, 0, mostTickets);

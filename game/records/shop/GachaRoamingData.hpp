@@ -5,7 +5,7 @@
 #include "game/items/TicketType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// Guarantees a high grade after a number of skull tickets without one.
+// Guarantees an item of a high grade after a number of draws from a skull banner that gave none.
 class GachaInsuranceUserData {
 public:
     KEYED("00", TicketType, ticketType);  // this and eventGachaType are copied from the banner
@@ -34,9 +34,9 @@ public:
     void ResetProgressionEndEvent();
 };
 
-class GachaRoamingData : public RoamingData<GachaRoamingData> {
+class GachaRoamingData : public RoamingData<GachaRoamingData> {  // the player's progress with all banners
 public:
-    // Numbers of used tickets, only in older saves. RefreshData moves these ten counts to gachaEventUserDatas.
+    // Numbers of used tickets, only in older saves. RefreshData moves them to gachaEventUserDatas, with ParseData.
     KEYED("00", int, normalTicket);
     KEYED("01", int, premiumTicket);
     KEYED("02", int, normalTicketOld);

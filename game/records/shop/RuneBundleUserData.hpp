@@ -10,6 +10,6 @@ public:
     FlashSaleRuneUserData& GetBunles(int id);
     void Buy(int id) { GetBunles(id).Buy(true); }
     bool CanShowBundles() { return GetBunles(0).CanShow() || GetBunles(1).CanShow(); }  // the popup shows at most two
-    void CheckAndSetActive();
-    void SetActiveFeatured();
+    void CheckAndSetActive();  // records that the player has drawn a rune
+    void SetActiveFeatured();  // starts the offers that were never started
 };

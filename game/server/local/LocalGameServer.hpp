@@ -25,7 +25,7 @@ struct RouteCall {
     void SetBackup(const ServerAccount& account, std::string data, bool isOlder = false);
 };
 
-struct StoredBackup {
+struct StoredBackup {  // a backup in requests and replies, with the save as Base64 text
     KEYED("auth_token", std::string, authToken);
     KEYED("head", std::shared_ptr<BackupHead>, head);
     KEYED("data", std::string, data);

@@ -34,5 +34,5 @@ public:
     // The number of points by which a battle changes the player's Elo, without the sign.
     static int CalculateEloPoint(int eloPlayer, int eloEnemy, bool isWin, int coefficient, int least);
 
-    bool CheckReply() const;
+    bool CheckReply() const;  // false for impossible values: GameClient then refuses the reply
 };

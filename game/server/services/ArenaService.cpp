@@ -122,7 +122,7 @@ void ArenaService::UpdateScore(const ArenaBattleHistory& history, ServerCallback
 void ArenaService::HandleScore(int64_t time, const ServerCallback<ScoreResult>& callback, GameClientCode code,
                                const ScoreResult& result) {
     if (IsSuccess(code) && !result) code = GameClientCode::ERROR_PARAM;
-    // If the report was not answered, the battle stays on the device. Otherwise a win could get lost, and the player could
+    // The device keeps the result until the server has answered. Otherwise a win could get lost, and the player could
     // avoid a loss by going offline.
     if (IsAnswered(code)) ArenaPrefs().ForgetUnreported(time);
     if (!IsSuccess(code)) return callback(code, result);

@@ -21,7 +21,7 @@ struct BackupHead {
     std::string Id() const { return fmt::format("{} {}", saveId, time); }
     std::string Describe() const;          // describes it to the player: date, stage and heroes
     std::string DescribeProgress() const;  // like Describe, but without the date
-    bool CheckReply() const;
+    bool CheckReply() const;               // false for impossible values: GameClient then refuses the reply
     bool operator==(const BackupHead&) const = default;
 };
 using BackupHeads = std::vector<BackupHead>;

@@ -24,7 +24,7 @@ BackupOrigin BackupOrigin::Get() {
 void BackupOrigin::AllowToReplace(const BackupHead& backup) {
     BackupOrigin origin = Get();
     origin.replaces = backup.Id();
-    origin.declined.clear();  // offers new backups of the declined save again: another machine may make them
+    origin.declined.clear();  // new backups of the declined save, made on another machine, are offered again
     StoreOrigin(origin);
 }
 

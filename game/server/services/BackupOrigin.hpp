@@ -6,7 +6,7 @@
 
 struct BackupOrigin {
     FIELD(std::string, saveId);
-    FIELD(std::string, loss);      // names the last loss of data; after a loss, the save gets a new saveId
+    FIELD(std::string, loss);      // identifies the last loss of data; after another loss, the save gets a new saveId
     FIELD(std::string, replaces);  // Id of another save's backup, which this device's save may replace
     FIELD(std::string, declined);  // a save whose backup the player has declined to restore
 

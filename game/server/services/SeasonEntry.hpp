@@ -10,5 +10,5 @@ struct SeasonEntry {
     bool CheckPlay(bool showNoti) const;  // showNoti: a toast explains what is missing
     bool IsUnlock() const;
     void ShowNotiUnlockAt() const;
-    std::string UnlockAtFormat() const;
+    std::string UnlockAtFormat() const;  // text that tells which stage unlocks the feature
 };

@@ -48,7 +48,7 @@ struct ServerSurvivalUserData : BaseUserServerData {
     void UpdateInfo(const BaseUserServerData& profile);                      // called when the server has accepted this profile
     static RankedPlayers Rank(RankedPlayers players, EventOnlineType type);  // sorts the best first, and sets each Index
 
-    bool CheckReply();
+    bool CheckReply();  // false for impossible values: GameClient then refuses the reply
 
 private:
     int EstimateIndex(const RankedPlayers& rankingData) const;

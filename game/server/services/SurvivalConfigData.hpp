@@ -22,7 +22,7 @@ public:
     int CalculateSurvivalSeasonCurrent() const;
     int CalculateArenaSeasonCurrent() const;  // as above, but the arena's maintenance always takes equally long
 
-    bool CheckReply() const;
+    bool CheckReply() const;  // false for impossible values: GameClient then refuses the reply
 
 private:
     int64_t StartOf(int season) const {

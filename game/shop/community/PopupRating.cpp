@@ -1,5 +1,5 @@
-// Asks for a rating: "yes" opens the store's page, "no" a mail to support. The menu, which opens it once by itself, passes a
-// payload to record that this has happened.
+// Asks for a rating: "yes" opens the store's page, "no" a mail to support. If it is opened with a payload of any
+// type, it records that it was shown: the menu opens it by itself only once.
 #include "engine/services/Device.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

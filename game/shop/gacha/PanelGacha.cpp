@@ -268,7 +268,7 @@ private:
         co_await Until([&] { return AreAll(&UIGachaItem::IsTurned); });
         ShowButtons({buttonOK, ButtonAgain()});
         MarkMain();
-        Focus::Begin(&*buttonOK);  // Confirm, pressed to speed up the chest, must neither leave nor pay again
+        Focus::Begin(&*buttonOK);  // so that pressing Confirm once too often neither closes the screen nor pays again
         co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
         SetFaceDown(false);
     }

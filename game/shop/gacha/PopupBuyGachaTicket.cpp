@@ -37,7 +37,7 @@ struct COMPONENT(PopupBuyGachaTicket, PanelWith<TicketType>) {
         quantityMax = PlayerSave().CurrencyRoammingData().gem / std::max(Price(), 1);
         SetQuantity(1);
     }
-    void NewDay() override {}  // other popups reopen here, but that would reset the chosen number
+    void NewDay() override {}  // does not reopen like other popups, since that would reset the chosen number
 
 private:
     int Price() const { return BaseData::Instance().GachaData().GetPrice(data); }

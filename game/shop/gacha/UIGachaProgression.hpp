@@ -13,7 +13,7 @@ struct COMPONENT_BASE(UIGachaProgressionBase, Component) {
 
     void SetData(const GachaBanner& shown);
     void Refresh();
-    void ShowPopupReward();
+    void ShowPopupReward();  // pays the milestones that have been reached
 
 protected:
     virtual void Show(int used) = 0;

@@ -1,4 +1,4 @@
-// The rules of one daily or weekly bundle, used by its row and its popup.
+// The rules of one daily or weekly bundle, used by its row and its popup. ChoiceSource: the key of the chosen reward.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/config/shop/ShopTable.hpp"
@@ -9,7 +9,7 @@ public:
 
     bool IsDaily() const { return row->limitType == LimitType::Day; }
     bool CanTake() const;
-    bool IsSoldOut() const { return !row->isAds && !CanTake(); }  // never true for the free bundle, whose video button shows it
+    bool IsSoldOut() const { return !row->isAds && !CanTake(); }  // false for the free bundle: its video button counts down
     int64_t TimeRemain() const;                                   // seconds until the bundle can be bought again
     const std::string& ChoiceSource() const { return row->isAds ? row->titleKey : row->productNameId; }
 

@@ -18,8 +18,8 @@ void UIBasePack::Refresh() {
 
 void UIBasePack::BuyPack(Action<> onComplete) {
     if (!localData) return;
-    // An offer without a product name costs game currencies. The id does not tell: a product missing from the catalogue has
-    // none, either.
+    // An offer without a product name costs game currencies. ProductID is no test for this: it is also empty for a product
+    // that the catalogue lacks.
     if (localData->productNameId.empty())
         MenuManager::Instance()->ShowPopupBuyItem({this, &UIBasePack::PayAndGrant, localData, onComplete});
     else GameIAP::Instance().Purchase(*localData, {this, &UIBasePack::HandleBought, onComplete});

@@ -30,7 +30,7 @@ struct COMPONENT_BASE(UIBattlePassItem, Component) {
 
     void SetData(const BattlePassStep& shown);
     void Refresh();
-    std::string GetAnalyticsConstants(bool isFree) const;
+    std::string GetAnalyticsConstants(bool isFree) const;  // analytics source of a claim
 
 private:
     BattlePassLevelUserData& UserData() const;

@@ -25,7 +25,7 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     void SetItems(BaseItems items, Action<UIBaseItem&> click, int showBackground, bool canShowBlack = true);
     static BaseItems GetData(InventoryType type);  // the player's items of this type, unsorted
 
-    // These change a single cell. They ignore items and indices without a cell.
+    // For single cells. Items and indices without a cell are ignored.
     int GetItemIndex(const BaseItem& item) const;  // index of the item's cell; -1: none
     void SetBlackColor(int index, bool isBlack);
     void SetBlackColor(const BaseItem& item, bool isBlack) { SetBlackColor(GetItemIndex(item), isBlack); }

@@ -1,5 +1,5 @@
 // The popups that the main menu opens by itself. Each pass through the list opens at most one. AnalyticsRoamingData counts
-// how often each was shown, so that it opens only once for each save, or once each time the game is started.
+// how often each was shown: some open once for each save, others once each time the game is started.
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Scenes.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -53,7 +53,7 @@ Routine MenuSceneManager::HandOverRest() {
 }
 
 // Called when the list of events arrives, which shows what has ended. Under the loading screen nothing is granted, because
-// another menu may be about to replace this one and its popups. The first pass of that menu grants it.
+// another menu may be about to replace this one and its popups. That menu grants the rewards in its first pass.
 void MenuSceneManager::HandleOnEventsKnown() {
     bool isCovered = PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing();
     if (IsFree() && !isCovered) HandOverOwed();

@@ -54,7 +54,7 @@ protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->Refresh(); }
 };
 
-// Hidden while the community has no address.
+// Hidden while the game has no link to a community.
 struct COMPONENT(UIButtonCommunity, UIButtonRefreshesMenu) {
 protected:
     bool IsShown() override { return IsUnlocked(); }

@@ -43,7 +43,7 @@ struct COMPONENT(MenuPreloader, Component) {
 private:
     size_t groupsDrawn = 0;
 
-    // A hero's skeleton can take longer than a tick, so these come first, while the loading screen is still up.
+    // A hero's skeleton can take longer than a tick, so the skeletons come first, while the loading screen is still up.
     Routine Run() {
         std::vector<UnitType> heroes;
         for (UnitType type : ValuesOf<UnitType>())

@@ -3,7 +3,7 @@
 // A feature registers its rules in its own source file; a type without a rule never shows a dot.
 //     BADGE_RULE(Community, !PlayerSave().SettingRoammingData().isClaimedRewardDiscord);
 //     BADGE_RULES(ZediviSkin, AasmundSkin, Hero(index).showNotiSkin);          // index counts from the first type
-//     BADGE_QUESTION(ArenaRankingReward, [](Action<bool> answer) { ... });     // answers once, now or later
+//     BADGE_QUESTION(ArenaRankingReward, [](Action<bool> answer) { ... });     // must call `answer` once, now or later
 #pragma once
 #include "engine/core/AtStart.hpp"
 #include "game/ui/menu/BadgeType.hpp"

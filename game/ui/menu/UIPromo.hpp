@@ -8,9 +8,9 @@ struct COMPONENT_BASE(UIPromo, Component) {
     FIELD(bool, IsAutoNext, true);
     FIELD(float, timeAutoNext, 5);
 
-    void GoToScene(int index);
-    void RemoveChildObject(int index);
-    void Refresh();  // call it after switching pages on or off
+    void GoToScene(int index);          // turns to the page with this index
+    void RemoveChildObject(int index);  // removes the page with this index
+    void Refresh();                     // call it after switching pages on or off
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override;

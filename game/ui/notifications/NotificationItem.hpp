@@ -7,8 +7,8 @@
 struct COMPONENT_BASE(NotificationItem, Component) {
     CHILD(Label, textContent);
     FIELD(Ref<Image>, icon);
-    FIELD(float, timeScale, 0.2f);
-    FIELD(float, timeMove, 1.8f);  // seconds for which the notice can be read
+    FIELD(float, timeScale, 0.2f);  // seconds in which the notice grows to its size
+    FIELD(float, timeMove, 1.8f);   // seconds for which the notice can be read
     FIELD(float, timeFadeOut, 0.25f);
     FIELD(SoundType, soundType, SoundType::None);
 

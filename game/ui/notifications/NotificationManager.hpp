@@ -15,12 +15,12 @@ enum class DailyDungeonType : int;
 enum class UnitType : int;
 
 struct COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) {
-    CHILD(SceneObject, texts);  // parent of the lines
+    CHILD(SceneObject, texts);  // parent of the messages
     CHILD(SceneObject, rewards);
     CHILD(SceneObject, stats);
     CHILD(SceneObject, achivementNoti);
     CHILD(SceneObject, hiddenTreasure);
-    FIELD(Ref<const NotificationItem>, item);  // template of a line
+    FIELD(Ref<const NotificationItem>, item);  // template of a message
     FIELD(Ref<const NotificationItem>, itemReward);
     FIELD(Ref<const NotificationItem>, itemStat);
     FIELD(float, timeDelay, 1);  // seconds between rewards

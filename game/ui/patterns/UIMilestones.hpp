@@ -8,7 +8,7 @@ struct COMPONENT_BASE(UIMilestones, Component) {
     CHILD(Label, textPoints);
     CHILD(ProgressBar, progression);
     CHILD(SceneObject, chests);
-    FIELD(Ref<const SceneObject>, milestone);
+    FIELD(Ref<const SceneObject>, milestone);  // the template of a chest with its label
 
     struct Step {
         int points;

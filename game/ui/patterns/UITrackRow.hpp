@@ -14,6 +14,6 @@ struct COMPONENT_BASE(UITrackRow, Component) {
     CHILD(SceneObject, goClaimed);
 
     // Shows a tick if the reward is claimed, and otherwise the button Claim, which is grey until the target is reached. With
-    // canGo, the button Go takes its place until then.
+    // canGo, the button Go is shown in place of Claim until then.
     void SetProgress(int64_t current, int64_t target, bool isClaimed, bool canGo = false);
 };

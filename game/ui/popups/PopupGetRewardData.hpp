@@ -6,5 +6,5 @@
 struct PopupGetRewardData {
     BaseItems items;
     Action<> OnClosePopup;
-    std::string decription, title;
+    std::string decription, title;  // the title is shown as a note above the items, not as the popup's heading
 };

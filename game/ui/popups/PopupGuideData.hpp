@@ -4,5 +4,5 @@
 
 struct PopupGuideData {
     std::string key;
-    int quantity = 1;
+    int quantity = 1;  // number of pages
 };

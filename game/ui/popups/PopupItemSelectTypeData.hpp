@@ -4,7 +4,7 @@
 #include "game/items/BaseItem.hpp"
 
 struct PopupItemSelectTypeData {
-    std::shared_ptr<BaseItem> itemInput;   // the item that offers the choice; it stays as it is
+    std::shared_ptr<BaseItem> itemInput;   // the item that offers the choice; the popup does not change it
     std::shared_ptr<BaseItem> itemSelect;  // the reward chosen before, or null
     Action<const BaseItem&> onClick;       // argument: the chosen reward
 };

@@ -12,7 +12,7 @@ struct PopupMessageData {
 
     void SetDataInfo(const std::string& title, const std::string& content);
     void SetDataConfirm(const std::string& title, const std::string& content, Action<> callbackYes);
-    void SetDataForceConfirm(const std::string& title, const std::string& content, Action<> callbackYes);
+    void SetDataForceConfirm(const std::string& title, const std::string& content, Action<> callbackYes);  // no close button
     void SetDataYesNo(const std::string& title, const std::string& content, const std::string& buttonYesCap,
                       const std::string& buttonNoCap, Action<> onClickYes, Action<> onClickNo);
     // With isGoToStore, yes opens the shop where the missing item is sold, and onClickNo also runs when the shop is closed.

@@ -35,7 +35,7 @@ private:
     }
 };
 
-// Shown once the player has watched a few videos.
+// Shown after the player has watched a few videos.
 struct COMPONENT(UIButtonRemoveAds, UIMenuButton) {
 protected:
     bool IsShown() override {

@@ -1,4 +1,4 @@
-// A price label.
+// An amount of one item beside its icon, such as a price.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"

@@ -1,5 +1,5 @@
-// Base for widgets that depend on many events. However often a refresh is requested, it runs once, at the end of the tick. It
-// also runs when the widget is switched on or the language changes.
+// Base for widgets that depend on many events. However often a refresh is requested, Show runs once, at the end of the tick.
+// It also runs when the widget is switched on or the language changes.
 #pragma once
 #include "game/core/events/EventListener.hpp"
 #include "game/core/text/Localization.hpp"

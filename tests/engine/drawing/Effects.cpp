@@ -44,7 +44,7 @@ TEST_CASE("Particles come by bursts, time and distance, and live their time") {
         World::Run(2);
         CHECK(all.Count() == 20);
         all.SetActive(false);
-        all.SetActive(true);  // switching them on starts all effects again
+        all.SetActive(true);  // an effect starts again when it is switched on
         CHECK(all.Count() == 0);
         World::Run(1);
         CHECK(all.Count() == 10);

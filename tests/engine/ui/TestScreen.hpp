@@ -34,7 +34,7 @@ public:
         REQUIRE_MESSAGE(found->Get<T>(), path);
         return *found->Get<T>();
     }
-    // Area on the screen, from its lower left corner.
+    // The widget's area, measured from the lower left corner of the screen.
     Rect AreaOf(const std::string& path) const {
         Widget& widget = Get<Widget>(path);
         Rect area = widget.Area();

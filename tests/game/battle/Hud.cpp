@@ -403,7 +403,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
         play.Drag(from, from + way);
     };
 
-    SceneObject::Root().Find("HUD")->Find("changeHeroButton")->SetActive(false);  // trials hide this button
+    SceneObject::Root().Find("HUD")->Find("changeHeroButton")->SetActive(false);  // as the game does in trials
     open();
     auto& buttons = *SceneObject::Root().Find("PanelEditButtonController")->GetInChildren<UIBattleButtons>();
     for (const char* other : {"attackButton", "changeHeroButton"}) {

@@ -274,7 +274,7 @@ TEST_CASE("A chain of bosses goes on at every death, where the first one stood")
         BaseListSpawn& chain = PlaceList("Test/Chain");
         auto find = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type); };
         if (isTriggered) battle->player->SetPosition({4, 0});
-        World::Run(2.1);  // enemies wake a second after the trigger, at the next of the checks made once a second
+        World::Run(2.1);  // enemies have a delay of a second, and waiting units are checked once a second
         CHECK(chain.isTriger == isTriggered);
         CHECK(find(UnitType::GoblinKing)->IsAnimation(AnimationType::appear_standby) != isTriggered);
         CHECK(find(UnitType::Hoblin)->IsAnimation(AnimationType::appear_standby));

@@ -89,7 +89,7 @@ TEST_CASE("the upper half of a cut enemy flies, lands, and dissolves after a whi
     CHECK(half->Position().y < 0.1f);
     stage.unit.SetActive(false);  // the thrown upper half stays when the rest of the body disappears
     World::Run(0.6);
-    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // a burst a metre above it
+    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // the burst is above it
     World::Run(1.6);
     CHECK(half);
     World::Run(0.4);
@@ -122,7 +122,7 @@ TEST_CASE("the player's hero is drawn above his enemies, and the fallen below ev
     auto spawn = [&] { return UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, hero.Position()); };
     DynamicUnit &living = *spawn(), &fallen = *spawn();
     auto order = [](const DynamicUnit& unit) { return unit.unitAnimation->animator->order; };
-    hero.SetOrderLayer(0, 0.2f);  // a boss that holds the hero changes his drawing order for a moment
+    hero.SetOrderLayer(0, 0.2f);  // a boss that holds the hero changes the hero's drawing order for a moment
     World::Run(0.3);
     CHECK(order(hero) > order(living));
     fallen.DoDead({.victim = fallen});

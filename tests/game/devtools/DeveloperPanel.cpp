@@ -113,7 +113,7 @@ void PressAll(DevGame& dev, const std::vector<DevPress>& presses) {
         INFO(std::string(press.button));
         Button& button = dev.Reach(press.button);
         press.prepare();
-        // Set again, since a button may have replaced it.
+        // The listener is set again, since a button may have replaced it.
         Log::listener = [&](const Log::Line& line) { dev.log.lines.push_back(line.text); };
         double before = press.measure(), expected = press.expected(before);
         CHECK(before != expected);

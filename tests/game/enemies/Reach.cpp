@@ -15,7 +15,7 @@ static bool IsWanted(UnitType type) {
 }
 
 namespace {
-// An enemy with its real numbers, and a hero who stands still whatever hits him.
+// An enemy with its real stats, and a hero who stands still whatever hits him.
 struct Siege : Battlefield {
     DynamicUnit& hero;
     DynamicUnit& enemy;

@@ -1,4 +1,4 @@
-// Locked features, and the ways into battle.
+// Entries to battles, which a video or gems can pay for, and how far the player has come.
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"

@@ -27,7 +27,7 @@ namespace {
 struct QuestAction {
     std::string what;
     std::vector<QuestTagetType> targets;
-    void (*play)(void (*check)());  // performs the player's action for the target
+    void (*play)(void (*check)());  // performs the action, and calls `check` to test the targets
 };
 
 std::vector<QuestTagetType> TargetRange(QuestTagetType first, QuestTagetType last) {

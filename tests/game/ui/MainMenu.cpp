@@ -85,7 +85,7 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
                     {"UI/Screens/PanelDailyLogin.txt", "PanelDailyLogin + CountedPopup key=first_show_checkin"},
                     {"UI/Screens/PanelEventHero4.txt", "PanelEventHero4 + CountedPopup key=paneleventhero4"}};
     Menu menu;
-    CHECK_FALSE(SceneObject::Root().Find("buttonCommunity")->IsActive());  // hidden, since there is no address yet
+    CHECK_FALSE(SceneObject::Root().Find("buttonCommunity")->IsActive());  // hidden, since there is no link yet
     menu.game.Setup().hasStorePage = true;
     menu.game.Setup().discordId = "duskroad";
     BattleStartData::Instance().SetStageID(0);  // the stage chosen next, which must not count as the one that was won
@@ -304,7 +304,7 @@ TEST_CASE("Every button of the full menu can be reached") {
     menu.play.SavePictures("FullMenu");
     for (UIMenuButton& button : buttons) {
         CAPTURE(button.Object().name);
-        button.Get<Widget>()->Area();  // forces the layout
+        button.Get<Widget>()->Area();  // calculates the layout
         CHECK(Interface::Find(button.Object().Position()) == button.Get<Button>());
     }
 }

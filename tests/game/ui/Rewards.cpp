@@ -99,7 +99,7 @@ TEST_CASE("Equipment shows its stars, who wears it, and whether it is better tha
     CHECK(marks(rare) == "**");
     GameData::Instance().gearUnitType = UnitType::Zedivi;
 
-    auto others = std::make_shared<AccessoryItem>(*rare);  // belongs to another player, and has the same number
+    auto others = std::make_shared<AccessoryItem>(*rare);  // another player's piece with the same ids
     others->level = 6;
     view.SetData(others);
     CHECK(view.textLevel->text == "Lv.7");

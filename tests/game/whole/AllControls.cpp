@@ -74,7 +74,7 @@ class KeyWalker : public ScreenTour {
         }
     }
 
-    // Presses a key once, or repeatedly until the focus leaves a list that it enters for the first time.
+    // Presses a key once. When it is first used in a list, repeats it until it moves neither the focus nor the list.
     void Walk(WidgetPart& from, Key key, std::vector<Ref<WidgetPart>>& found) {
         for (auto& [view, offset] : offsets)
             if (view) view->SetOffset(offset);

@@ -105,7 +105,7 @@ class LongPlayer : FixedDevice, public ModePlayer {
 public:
     explicit LongPlayer(bool closesGame) : closesGame(closesGame) {
         PlayerSave().SaveData();
-        Reopen();  // starting the game grants whatever the stages won by a ModePlayer unlock
+        Reopen();  // MakeVeteran has marked stages as won; the next start grants what they unlock
         GamePlayUtility::Login({}, true);
         play.Run(5);  // until the remote configuration has arrived
         for (EventGachaType event : ValuesOf<EventGachaType>())
