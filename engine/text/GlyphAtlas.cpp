@@ -13,11 +13,12 @@
 
 namespace {
 constexpr int pageSide = 512;  // small, since a new page is uploaded as a whole
+constexpr int margin = 2;      // unused pixels at a page's edges, where neighbouring textures may show through
 constexpr size_t usualPages = 32;
 
 struct Page {
     Texture texture{pageSide, pageSide, 1};
-    int x = 0, y = 0, rowHeight = 0;  // where the next letter goes
+    int x = margin, y = margin, rowHeight = 0;  // where the next letter goes
 };
 struct Key {
     const Font* font;
@@ -52,12 +53,12 @@ void AddPage() {
 Page& MakeRoom(int width, int height) {
     if (pages.empty()) AddPage();
     Page* page = pages.back().get();
-    if (page->x + width > pageSide) {
-        page->x = 0;
+    if (page->x + width > pageSide - margin) {
+        page->x = margin;
         page->y += page->rowHeight;
         page->rowHeight = 0;
     }
-    if (page->y + height > pageSide) {
+    if (page->y + height > pageSide - margin) {
         AddPage();
         page = pages.back().get();
     }
@@ -68,7 +69,7 @@ Page& MakeRoom(int width, int height) {
 GlyphAtlas::Entry Render(const Font& font, unsigned glyph, int size, float outline) {
     Font::Picture picture = font.Paint(glyph, float(size), outline);
     int width = picture.width + 2, height = picture.height + 2;
-    if (picture.pixels.empty() || width > pageSide || height > pageSide) return {};
+    if (picture.pixels.empty() || std::max(width, height) > pageSide - 2 * margin) return {};
     Page& page = MakeRoom(width, height);
 
     std::vector<unsigned char> opacity(size_t(width * height));

@@ -2,9 +2,11 @@
 
 #include "engine/app/Harness.hpp"
 #include "engine/drawing/Picture.hpp"
+#include "engine/drawing/Texture.hpp"
 #include "engine/drawing/TexturePages.hpp"
 #include "engine/text/FloatingTexts.hpp"
 #include "engine/text/Font.hpp"
+#include "engine/text/GlyphAtlas.hpp"
 #include "engine/text/TextRenderer.hpp"
 #include "tests/support/Support.hpp"
 
@@ -154,6 +156,19 @@ TEST_CASE("A text keeps its letters while thousands of others come and go") {
     }
     others.SetText("");
     CHECK((play.TakePicture().pixels == before.pixels));
+}
+
+TEST_CASE("Letters keep away from the edges of their page, where neighbouring textures show through") {
+    const Font& font = Font::Find("OpenSans-Semibold");
+    for (int size = 20; size < 200; size++) {
+        const GlyphAtlas::Entry* letter = GlyphAtlas::Find(font, unsigned(size), size, 0);
+        REQUIRE(letter);
+        if (!letter->page) continue;
+        const Rect& area = letter->area;
+        CHECK(std::min(area.x, area.y) >= 2);
+        CHECK(area.x + area.width <= float(letter->page->Width() - 2));
+        CHECK(area.y + area.height <= float(letter->page->Height() - 2));
+    }
 }
 
 TEST_CASE("Floating texts give way to newer ones, and go by themselves") {
