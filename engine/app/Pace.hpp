@@ -10,10 +10,13 @@ class Pace {
 public:
     double refresh = 0;  // seconds between two frames of the display; 0 if unknown
 
+    // Frames begin well between two ticks, so that a small irregularity never adds or skips a tick.
     explicit Pace(double now) : played(now + 0.75 * tick), shown(now) {}
     // Whether the display's rate differs from the tick rate.
     bool HasOwnBeat() const { return refresh > 0 && std::abs(refresh - tick) > 1e-6; }
-    double Wait(double now) const { return (HasOwnBeat() ? shown : played) - now; }  // seconds until the next frame is due
+    // Seconds to sleep before the next frame. If the display's rate differs from the tick rate, this is not positive: showing a
+    // frame then already waits for the display.
+    double Wait(double now) const { return (HasOwnBeat() ? shown : played) - now; }
 
     // The number of ticks to run before the next frame. The program wakes up at slightly irregular times, so time is counted in
     // frames of the display, and the clock only corrects it slowly.
@@ -34,7 +37,7 @@ public:
     float Share() const { return HasOwnBeat() ? float(1 - (played - shown) / tick) : 1; }
 
     // Call it after each frame. If the display shows one frame per tick, this adapts the game's speed to the display by up to
-    // one percent, so that no frame is skipped or shown twice.
+    // one percent, so that no frame is skipped or shown twice. Frames are kept half a tick away from the next tick.
     void Shown(double now) {
         if (refresh > 0 && !HasOwnBeat())
             played += std::clamp(std::remainder(now - played + tick / 2, tick) / 10, -tick / 100, tick / 100);

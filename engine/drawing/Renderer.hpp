@@ -32,7 +32,7 @@ struct Look {
     Blend blend = Blend::Normal;
     Color back;  // factor from the current colour to that of one tick ago
     // When it is visible, as fractions of the time from one tick to the next. Only animated sprites set these, since their
-    // picture can change between two ticks.
+    // picture can change between two ticks. The defaults mean that it is always visible.
     float since = 0, until = 2;
 
     // Combines the look of a whole with that of one of its parts.

@@ -348,7 +348,7 @@ private:
         RemoveDatabase(fresh);
         if (StoreDatabase next(fresh, false); !next.IsGood() || !next.Commit({true, held.texts}, held.generation)) return;
         std::error_code error;
-        if (std::filesystem::exists(fresh + "-wal", error)) return;  // the disk has no room for the file and its journal
+        if (std::filesystem::exists(fresh + "-wal", error)) return;  // closing could not merge the journal: the disk is full
         std::filesystem::remove(copyFile + "-wal", error);
         std::filesystem::rename(fresh, copyFile, error);
         if (error) return;

@@ -42,7 +42,7 @@ struct Layer {
     FIELD(Wave, wave, Wave::Sine);
     FIELD(Floats, partials, {});  // for sine: volume of the harmonics
     FIELD(Floats, bell, {});      // for sine: frequency modulation by another sine: ratio, depth, decay
-    FIELD(SoundCurve, mouth, 3);  // for voice: the vowels
+    FIELD(SoundCurve, mouth, 3);  // for voice: the vowels, such as u>a; 3 is an a
     FIELD(float, size, 1);        // for voice: size of the head; goblins have .7
     FIELD(float, growl, 0);       // for voice: 0 to 1
     FIELD(float, breath, 0);      // for voice: 0 to 1

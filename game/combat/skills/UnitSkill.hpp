@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UnitSkill, Component) {
     Refs<ISkillActive> skillsActive;
     Refs<ISkillPassive> skillsPassive;
 
-    void SetData(CalculateUnitData& data, bool isForceLevel);  // sets the skills' table rows and levels, and which are ready
+    void SetData(CalculateUnitData& data, bool isForceLevel);  // isForceLevel unlocks all active skills
     void Init();                                               // called when the unit spawns
     ISkillActive* SkillActiveReady() const;                    // the first active skill that can be used now, or null
     ISkill* FindSkill(int id) const;

@@ -115,11 +115,11 @@ void DariravTheViciousImperator::GrabHero(DynamicUnit& victim) {
     victim.SetRotationCharacter(0, victim.IsLeft() ? -45.f : 45.f, 0.5f);
 }
 
-void DariravTheViciousImperator::ThrowHero(Vector2 force, bool isWindowOpen) {
+void DariravTheViciousImperator::ThrowHero(Vector2 force, bool isGrabbing) {
     DynamicUnit* hero = Player();
     bool isHeld = hero && hero->isHolding && !hero->isDead;
     GamePlayUtility::SetHoldOffHero();
-    if (isWindowOpen && isHeld) hero->AddForceUnit(AwayFromMe(*hero, force), 1);
+    if (isGrabbing && isHeld) hero->AddForceUnit(AwayFromMe(*hero, force), 1);
 }
 
 void DariravTheViciousImperator::DropHero() {

@@ -15,8 +15,8 @@ struct COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
 
     // ---- the grab, shared with skill 2
     void GrabHero(DynamicUnit& victim);
-    void ThrowHero(Vector2 force, bool isWindowOpen);  // lets go of the hero; if isWindowOpen is true, `force` throws the hero
-    void DropHero();                                   // lets go of a hero whom no throw has released, and ends the held pose
+    void ThrowHero(Vector2 force, bool isGrabbing);  // lets go of the hero; isGrabbing: and throws the hero with `force`
+    void DropHero();                                 // lets go of a hero whom no throw has released, and ends the held pose
     Vector2 AwayFromMe(const DynamicUnit& victim, Vector2 force) const;
 
     void SetAnimation(AnimationRequest request) override;

@@ -167,5 +167,5 @@ private:
     double timeCanShowFXTakeDamage = 0;
     bool isInitialized = false;
     Routine resetCombo, resetCountHitCombo;
-    Routine immuneAfterKnock;  // the timer that ends the immunity after a refused knock
+    Routine immuneAfterKnock;  // ends the immunity of a hero who was struck while on the ground
 };

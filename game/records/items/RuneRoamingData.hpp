@@ -9,7 +9,7 @@ public:
     KEYED("12", int64_t, idItemEquiped);  // itemId of the equipment with this rune, unique only within its slot; 0 or -1: none
 
     bool IsEquiped() const { return idItemEquiped > 0; }
-    void AddEquipment(const AccessoryItem& piece);  // only for AccessoryItem; call its AddRune and RemoveRune instead
+    void AddEquipment(const AccessoryItem& piece);  // called by AccessoryItem::AddRune, which also records the rune in the piece
     void RemoveEquipment();
 };
 

@@ -7,11 +7,11 @@ class GachaUserData;
 class EventRateUpUserData : public BaseEventOnlineUserData {
 public:
     KEYED("10", int64_t, timeClaimFree);                // time when the daily offers become available again
-    KEYED("11", std::vector<int>, numberClaimBundles);  // purchases of each offer, see NumberClaimBundles
+    KEYED("11", std::vector<int>, numberClaimBundles);  // purchases of each offer; may be shorter than the offers
     KEYED("12", int, indexWeaponSelect, -1);            // the weapon that the player has chosen; -1: none
 
-    std::vector<int>& NumberClaimBundles();
-    void ResetClaimBundles();  // sets all counts to 0
+    std::vector<int>& NumberClaimBundles();  // purchases, with an entry for each offer
+    void ResetClaimBundles();                // sets all counts to 0
     bool CanClaimBundle(int index);
     void ClaimBundle(int index);  // counts the purchase; the caller grants
     void SetIndexWeaponSelect(int index);

@@ -53,7 +53,7 @@ Routine MenuSceneManager::HandOverRest() {
 }
 
 // Called when the list of events arrives, which shows what has ended. Under the loading screen nothing is granted, because
-// another menu may be about to replace this one and its popups. That menu grants the rewards in its first pass.
+// another menu may be about to replace this one and its popups. That menu then grants the rewards as soon as it is free.
 void MenuSceneManager::HandleOnEventsKnown() {
     bool isCovered = PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing();
     if (IsFree() && !isCovered) HandOverOwed();
