@@ -4,6 +4,7 @@
 #include <cstring>
 #include <deque>
 #include <thread>
+#include <vector>
 
 #include "engine/core/Log.hpp"
 
@@ -45,12 +46,31 @@ Recording& Recording::Open() {
     if (std::exchange(isOpen, true)) return *this;
     std::call_once(isHeadRead, &Recording::ReadHead, this);
     if (channels == 0) Log::Error("{}: no Ogg Vorbis sound of {} Hz with one or two channels", path, OggDecoder::rate);
-    if (frames > 0 && frames < size_t(OggDecoder::rate) * 8)  // uninitialised, since clearing would take milliseconds
-        samples = std::make_unique_for_overwrite<int16_t[]>(frames * size_t(channels));
     return *this;
 }
 
+// Allocates the samples. If all effects together need too much memory, those heard longest ago are freed.
+void Recording::TakeRoom() {
+    constexpr size_t room = 16 << 20;                    // more than a usual battle needs
+    static auto& kept = *new std::vector<Recording*>();  // never freed, since the sound card still plays while the program ends
+    static size_t used = 0;
+    samples = std::make_unique_for_overwrite<int16_t[]>(frames * size_t(channels));  // clearing them would take milliseconds
+    kept.push_back(this);
+    for (used += Bytes(); used > room;) {
+        auto oldest = std::ranges::min_element(kept, {}, &Recording::lastUse);
+        Recording& freed = **oldest;
+        freed.samples.reset();
+        freed.decoder.reset();
+        freed.known = 0;
+        used -= freed.Bytes();
+        kept.erase(oldest);
+    }
+}
+
 int Recording::Copy(size_t from, int16_t* to, int count) {
+    static long uses = 0;
+    lastUse = ++uses;
+    if (!samples) TakeRoom();
     size_t end = std::min(from + size_t(count), frames);
     while (known < end) {
         if (!decoder) decoder = std::make_unique<OggDecoder>(path);
