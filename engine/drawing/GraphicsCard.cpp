@@ -9,6 +9,7 @@
 #include <cstring>
 #include <stdexcept>
 
+#include "engine/core/AtStart.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Texture.hpp"
 
@@ -136,13 +137,18 @@ static bool HasExtension(std::string_view name) {
     return false;
 }
 
-void GraphicsCard::Open(bool isSeen) {
-    hasWindow = isSeen;
+static void SetUpMemory() {
     // Returns the memory of decoded images to the system at once. By default the allocator would adapt to their size and keep it.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
     // Keeps the memory of smaller blocks instead, since fresh memory costs a page fault for every 4 KB.
     mallopt(M_TRIM_THRESHOLD, 4 << 20);
-    mallopt(M_ARENA_MAX, 2);  // otherwise each thread that decodes images keeps memory of its own
+    // Otherwise each thread that decodes images keeps memory of its own.
+    mallopt(M_ARENA_MAX, 1);
+}
+AT_START(SetUpMemory());  // before any thread, such as those of the graphics driver, has got memory of its own
+
+void GraphicsCard::Open(bool isSeen) {
+    hasWindow = isSeen;
     // Some drivers give the window an sRGB format unasked. OpenGL ES would then convert our colours, which are already sRGB.
     constexpr unsigned conversion = 0x8DB9;  // GL_FRAMEBUFFER_SRGB_EXT
     if (HasExtension("GL_EXT_sRGB_write_control")) glDisable(conversion);
