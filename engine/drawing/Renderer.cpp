@@ -12,14 +12,33 @@ namespace {
 using Corner = GraphicsCard::Corner;
 using Indices = std::span<const uint16_t>;
 
-struct Run {  // consecutive triangles with the same layer, order and depth, which are sorted as one
-    uint64_t key;
-    size_t begin, end;
-    bool burns;
-};
 struct Textured {  // vertices with texture coordinates in pixels, until the texture's place on the pages is known
     const Texture* texture;
     size_t begin, end;
+};
+struct Box {  // an area of the screen
+    Vector2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
+    void Add(Vector2 point) {
+        low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+        high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+    }
+    bool Overlaps(const Box& other) const {
+        return low.x < other.high.x && other.low.x < high.x && low.y < other.high.y && other.low.y < high.y;
+    }
+};
+struct Shape {     // the triangles of one drawing
+    uint64_t key;  // by which the drawings are sorted
+    size_t begin, end;
+    bool burns;
+    Box box = {};
+    int next = -1;  // the next shape of the same draw call
+};
+struct Call {  // a draw call
+    int page;
+    bool burns, isInterface;
+    int first, last;  // its shapes
+    Box box;          // contains all of them
+    size_t end = 0;   // in `sorted`
 };
 struct Edge {  // a half-plane: visible is where x * point.x + y * point.y + away >= 0
     float x, y, away;
@@ -32,14 +51,14 @@ struct Edge {  // a half-plane: visible is where x * point.x + y * point.y + awa
 
 std::vector<Corner> corners;
 std::vector<uint32_t> triangles, sorted;
-std::vector<Run> runs;
+std::vector<Shape> shapes;
 std::vector<Textured> textured;
+std::vector<Call> calls;
 std::vector<Edge> clips, clipsBefore;  // the current clips, and those one tick ago
 Transform worldToClip, pointsToClip;
 Way cameraWay;
 Transform cameraBack;  // maps a position on the screen to that of one tick ago, for objects that stand still
 float farthest;        // the farthest that an object can move on the screen in a tick without counting as a jump
-int drawCalls = 0;
 
 bool IsInterface(SortingLayer layer) { return layer >= SortingLayer::Interface; }
 const Transform& ToClip(SortingLayer layer) { return IsInterface(layer) ? pointsToClip : worldToClip; }
@@ -223,15 +242,13 @@ void Add(const Texture& texture, std::span<const Corner> shape, Indices indices,
     TexturePages::Use(texture);
     if (!textured.empty() && textured.back().texture == &texture) textured.back().end = corners.size();
     else textured.push_back({&texture, firstCorner, corners.size()});
-    uint64_t key = KeyOf(order);
-    if (!runs.empty() && runs.back().key == key && runs.back().burns == burns) runs.back().end = triangles.size();
-    else runs.push_back({key, begin, triangles.size(), burns});
+    if (triangles.size() > begin) shapes.push_back({KeyOf(order), begin, triangles.size(), burns});
 }
 
 void Begin() {
     corners.clear();
     triangles.clear();
-    runs.clear();
+    shapes.clear();
     textured.clear();
     worldToClip = Camera::ToClip();
     cameraBack = cameraWay.Back(worldToClip);
@@ -256,16 +273,65 @@ void MoveCornersToPages() {
     }
 }
 
+bool Overlaps(const Call& call, const Box& box) {
+    if (!call.box.Overlaps(box)) return false;
+    for (int i = call.first; i >= 0; i = shapes[size_t(i)].next)
+        if (shapes[size_t(i)].box.Overlaps(box)) return true;
+    return false;
+}
+
+// Adds a shape to the earliest draw call with its page that still covers everything that the shape has to cover. So the items of
+// a list, each with images and letters of several pages, share their draw calls.
+void AddToCalls(int number) {
+    Shape& shape = shapes[size_t(number)];
+    int page = corners[triangles[shape.begin]].page;
+    bool isInterface = IsInterface(SortingLayer(shape.key >> layerBits));
+    auto suits = [&](const Call& call) {
+        return call.page == page && call.burns == shape.burns && call.isInterface == isInterface;
+    };
+    auto first = std::ranges::find_if(calls, suits), found = calls.end();
+    for (auto call = calls.end(); call != first;) {
+        if (suits(*--call)) found = call;
+        if (call != first && Overlaps(*call, shape.box)) break;
+    }
+    if (found == calls.end()) {
+        calls.push_back({page, shape.burns, isInterface, number, number, shape.box});
+        return;
+    }
+    shapes[size_t(std::exchange(found->last, number))].next = number;
+    found->box.Add(shape.box.low);
+    found->box.Add(shape.box.high);
+}
+
+void ArrangeCalls() {
+    std::sort(shapes.begin(), shapes.end(),
+              [](const Shape& a, const Shape& b) { return a.key != b.key ? a.key < b.key : a.begin < b.begin; });
+    calls.clear();
+    for (size_t i = 0; i < shapes.size(); i++) {
+        Shape& shape = shapes[i];
+        for (size_t at = shape.begin; at < shape.end; at++) {
+            const Corner& corner = corners[triangles[at]];
+            shape.box.Add(corner.position);
+            shape.box.Add(corner.before);
+        }
+        AddToCalls(int(i));
+    }
+    sorted.clear();
+    for (Call& call : calls) {
+        for (int i = call.first; i >= 0; i = shapes[size_t(i)].next) {
+            const Shape& shape = shapes[size_t(i)];
+            sorted.insert(sorted.end(), triangles.begin() + long(shape.begin), triangles.begin() + long(shape.end));
+        }
+        call.end = sorted.size();
+    }
+}
+
 void Finish() {
     if (!GraphicsCard::IsOpen()) return;
     DebugView::DrawOutlines();
-    std::sort(runs.begin(), runs.end(),
-              [](const Run& a, const Run& b) { return a.key != b.key ? a.key < b.key : a.begin < b.begin; });
-    sorted.clear();
-    for (const Run& run : runs)
-        sorted.insert(sorted.end(), triangles.begin() + long(run.begin), triangles.begin() + long(run.end));
     TexturePages::FinishFrame();
     MoveCornersToPages();
+    ArrangeCalls();
     GraphicsCard::SetCorners(corners, sorted);
 }
 const bool isListed = World::On(World::BeforeDraw, Begin) && World::On(World::AfterDraw, Finish);
@@ -274,32 +340,13 @@ const bool isListed = World::On(World::BeforeDraw, Begin) && World::On(World::Af
 void Renderer::Paint(float share) {
     if (!GraphicsCard::IsOpen()) return;
     GraphicsCard::BeginPicture(Screen::pixels, Screen::renderScale, Camera::background, 1 - share);
-    drawCalls = 0;
-    size_t begin = 0, end = 0;
-    int page = 0;
-    bool burns = false, isWorld = Screen::renderScale < 1;
-    auto draw = [&] {
-        if (end > begin) {
-            GraphicsCard::Draw(begin, end, page, burns);
-            drawCalls++;
-        }
-        begin = end;
-    };
-    for (const Run& run : runs) {
-        bool endsWorld = isWorld && IsInterface(SortingLayer(run.key >> layerBits));
-        if (run.burns != burns || endsWorld) draw();
-        if (endsWorld) {
-            GraphicsCard::EndWorld(Screen::pixels);
-            isWorld = false;
-        }
-        burns = run.burns;
-        for (size_t runEnd = end + run.end - run.begin; end < runEnd; end += 3) {
-            int next = corners[sorted[end]].page;
-            if (next != page) draw();
-            page = next;
-        }
+    bool isWorld = Screen::renderScale < 1;
+    size_t begin = 0;
+    for (const Call& call : calls) {
+        if (call.isInterface && std::exchange(isWorld, false)) GraphicsCard::EndWorld(Screen::pixels);
+        GraphicsCard::Draw(begin, call.end, call.page, call.burns);
+        begin = call.end;
     }
-    draw();
     if (isWorld) GraphicsCard::EndWorld(Screen::pixels);
 }
 
@@ -400,7 +447,7 @@ Renderer::Clip::~Clip() {
     clipsBefore.resize(outer);
 }
 
-int Renderer::DrawCalls() { return drawCalls; }
+int Renderer::DrawCalls() { return int(calls.size()); }
 float Renderer::PixelsPerUnit(SortingLayer layer) {
     return IsInterface(layer) ? Screen::PixelsPerPoint() : Screen::pixels.y * Screen::renderScale / (2 * Camera::view.size);
 }

@@ -85,6 +85,36 @@ TEST_CASE("A window with an sRGB format shows the same colours") {
     glDeleteRenderbuffers(1, &pixels);
 }
 
+TEST_CASE("Drawings of several pages share their calls where they do not overlap, and look as if drawn in order") {
+    Harness play({256, 144});
+    constexpr int side = Texture::pageSize, places = 6;
+    const uint8_t colors[][4] = {{255, 0, 0, 255}, {0, 255, 0, 255}, {0, 0, 255, 255}};
+    std::vector<std::unique_ptr<Texture>> textures;  // each fills a page
+    std::vector<Sprite> sprites;
+    for (const auto& color : colors) {
+        textures.push_back(std::make_unique<Texture>(side, side));
+        std::vector<uint8_t> pixels;
+        for (int i = 0; i < 64 * 64; i++) pixels.insert(pixels.end(), std::begin(color), std::end(color));
+        textures.back()->Write(0, 0, 64, 64, pixels.data());
+        sprites.push_back({"", textures.back().get(), {16, 16, 32, 32}, {1, 1}, {0.5f, 0.5f}});
+    }
+    std::vector<Ref<SpriteRenderer>> tops;
+    for (int place = 0; place < places; place++)
+        for (size_t i = 0; i < 3; i++) {  // three on top of each other at each place, smaller towards the top
+            SpriteRenderer& added = Add({float(place * 2 - 5), 0});
+            added.sprite = &sprites[(i + size_t(place) % 2) % 3];
+            added.Object().SetLocalScale(Vector2(1, 1) * (1.5f - 0.5f * float(i)));
+            if (i == 2) tops.push_back(added);
+        }
+    Picture picture = play.TakePicture();
+    CHECK(Renderer::DrawCalls() == 4);
+    for (int place = 0; place < places; place++) {
+        Vector2 middle = Camera::ToViewport({float(place * 2 - 5), 0});
+        const uint8_t* pixel = &picture.pixels[(size_t((1 - middle.y) * 144) * 256 + size_t(middle.x * 256)) * 4];
+        for (int channel = 0; channel < 3; channel++) CHECK(pixel[channel] == colors[(2 + place % 2) % 3][channel]);
+    }
+}
+
 TEST_CASE("What burns leaves less and less, in a drawing call of its own") {
     Harness play;
     SpriteRenderer& burning = Add({});
@@ -104,7 +134,7 @@ TEST_CASE("What burns leaves less and less, in a drawing call of its own") {
     Add({-3, 0}).order = -1;
     Add({3, 0}).order = 1;
     play.TakePicture();
-    CHECK(Renderer::DrawCalls() == 3);
+    CHECK(Renderer::DrawCalls() == 2);
 }
 
 // ---- textures
