@@ -3,12 +3,20 @@
 #include <stdexcept>
 #include <string>
 
+// Reserves room for more objects than the game has. The system provides it only as it is used, whereas a growing vector would
+// copy all slots in the tick that needs one more.
+template <class T> static std::vector<T> Reserved(size_t size) {
+    std::vector<T> slots;
+    slots.reserve(1 << 20);
+    slots.resize(size);
+    return slots;
+}
 static std::vector<LifeSlot>& Slots() {
-    static std::vector<LifeSlot> slots(1);
+    static std::vector<LifeSlot> slots = Reserved<LifeSlot>(1);
     return slots;
 }
 static std::vector<uint32_t>& FreeSlots() {
-    static std::vector<uint32_t> slots;
+    static std::vector<uint32_t> slots = Reserved<uint32_t>(0);
     return slots;
 }
 LifeSlot* lifeSlots = Slots().data();
