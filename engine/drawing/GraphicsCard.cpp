@@ -203,6 +203,19 @@ void GraphicsCard::Upload(int page, int level, int x, int y, const Picture& pict
     glTexSubImage2D(GL_TEXTURE_2D, level, x, y, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
 }
 
+void GraphicsCard::Copy(int page, int x, int y, int toPage, int toX, int toY, int width, int height) {
+    static unsigned source = 0;
+    if (!source) glGenFramebuffers(1, &source);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, source);
+    BindPage(toPage);
+    for (int level = 0; level < levels; level++) {
+        glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, pages[size_t(page)], level);
+        glCopyTexSubImage2D(GL_TEXTURE_2D, level, toX >> level, toY >> level, x >> level, y >> level, width >> level,
+                            height >> level);
+    }
+    glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, 0, 0);
+}
+
 void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background, float left) {
     frames++;
     auto width = int(pixels.x), height = int(pixels.y);

@@ -24,6 +24,7 @@ public:
 
     static void SetPageCount(int count);  // pages that remain keep their pixels
     static void Upload(int page, int level, int x, int y, const Picture& picture);
+    static void Copy(int page, int x, int y, int toPage, int toX, int toY, int width, int height);  // between different pages
 
     // The world can be drawn at a lower resolution than the screen; it is scaled up when the interface begins. `left` is the
     // remaining part of the tick: at 1 vertices have their previous positions and colours, at 0 the current ones.

@@ -31,6 +31,7 @@ public:
         return std::nullopt;
     }
 
+    static int CellsOf(const Texture& texture) { return CellsFor(texture.Width()) * CellsFor(texture.Height()); }
     int FreeCells() const {
         int count = 0;
         for (uint64_t row : rows) count += std::popcount(~row);
@@ -128,52 +129,71 @@ void TexturePages::SetCount(int count) {
     state.pages.resize(size_t(count));
 }
 
+// Finds room on the fullest page that has any, so that small textures do not split up every page.
+std::optional<Texture::Place> TexturePages::FindRoom(const Texture& texture, int pageToAvoid) {
+    const State& state = Get();
+    std::optional<Texture::Place> found;
+    int leastFree = 0;
+    for (int i = 0; i < Count(); i++) {
+        int free = state.pages[size_t(i)].FreeCells();
+        if (i == pageToAvoid || (found && free >= leastFree)) continue;
+        if (std::optional<Texture::Place> place = state.pages[size_t(i)].Find(texture, i)) {
+            found = place;
+            leastFree = free;
+        }
+    }
+    return found;
+}
+
+void TexturePages::Put(const Texture& texture, const Texture::Place& place) {
+    State& state = Get();
+    texture.place = place;
+    state.pages[size_t(place.page)].Toggle(texture);
+    state.placed.push_back(&texture);
+}
+
 // Finds room on the existing pages, or on a new one, or by evicting textures last used before the given frame, oldest first.
 bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
     State& state = Get();
-    auto takeOn = [&](int page) {
-        std::optional<Texture::Place> place = state.pages[size_t(page)].Find(texture, page);
-        if (!place) return false;
-        texture.place = *place;
-        state.pages[size_t(page)].Toggle(texture);
-        state.placed.push_back(&texture);
-        return true;
-    };
-    // Prefers the fullest page that has room, so that small textures do not split up every page.
-    int fullest = -1;
-    for (int i = 0; i < Count(); i++) {
-        const PageGrid& page = state.pages[size_t(i)];
-        bool isFuller = fullest < 0 || page.FreeCells() < state.pages[size_t(fullest)].FreeCells();
-        if (isFuller && page.Find(texture, i)) fullest = i;
+    std::optional<Texture::Place> place = FindRoom(texture);
+    if (!place && Count() < usualCount) {
+        SetCount(Count() + 1);
+        place = FindRoom(texture);
     }
-    if (fullest < 0 && Count() < usualCount) {
-        fullest = Count();
-        SetCount(fullest + 1);
-    }
-    if (fullest >= 0) return takeOn(fullest);
-    while (!state.placed.empty()) {
+    while (!place && !state.placed.empty()) {
         const Texture& oldest = **std::ranges::min_element(state.placed, {}, &Texture::lastUse);
         if (oldest.lastUse >= evictsBefore) break;
         int page = oldest.place.page;
         Evict(oldest);
-        if (takeOn(page)) return true;
+        place = state.pages[size_t(page)].Find(texture, page);
     }
-    return false;
+    if (place) Put(texture, *place);
+    return place.has_value();
 }
 
-// Evicts all textures from one page, to make room for a larger one: the page on which this frame uses the fewest pixels.
-// Evicted textures that are still needed are then placed elsewhere.
-bool TexturePages::TakePage(const Texture& texture) {
+// Makes room by moving textures to other pages, first from the emptiest page. So they need not be loaded again, for which the
+// frame would have to wait.
+bool TexturePages::TakeRoomByMoving(const Texture& texture) {
     State& state = Get();
-    std::vector<int> drawn(state.pages.size());
-    for (const Texture* each : state.placed)
-        if (each->lastUse == state.frame) drawn[size_t(each->place.page)] += each->width * each->height;
-    auto least = std::ranges::min_element(drawn);
-    if (least == drawn.end() || *least >= texture.width * texture.height) return false;
-    auto page = int(least - drawn.begin());
-    for (size_t i = state.placed.size(); i-- > 0;)
-        if (state.placed[i]->place.page == page) Evict(*state.placed[i]);
-    return TakeRoom(texture, 0);
+    int allFree = 0;
+    std::vector<std::pair<int, int>> pages;  // each page's free cells, and its number
+    for (int i = 0; i < Count(); i++) allFree += pages.emplace_back(state.pages[size_t(i)].FreeCells(), i).first;
+    if (allFree < PageGrid::CellsOf(texture)) return false;
+    std::ranges::sort(pages, std::greater());
+    for (auto [free, page] : pages) {
+        for (const Texture* each : std::vector(state.placed)) {
+            std::optional<Texture::Place> place = each->place.page == page ? FindRoom(*each, page) : std::nullopt;
+            if (!place) continue;
+            const Texture::Place from = each->place;
+            if (each->uploadedRows > 0)
+                GraphicsCard::Copy(from.page, from.x, from.y, place->page, place->x, place->y, each->width, each->height);
+            state.pages[size_t(page)].Toggle(*each);
+            std::erase(state.placed, each);
+            Put(*each, *place);
+        }
+        if (TakeRoom(texture, 0)) return true;
+    }
+    return false;
 }
 
 // Finds room for all textures of this frame. If that fails, evicts nearly all textures and places them again, although their
@@ -181,7 +201,9 @@ bool TexturePages::TakePage(const Texture& texture) {
 void TexturePages::PlaceUsed() {
     State& state = Get();
     std::ranges::stable_sort(state.used, std::greater(), [](const Texture* each) { return each->width * each->height; });
-    auto hasPlace = [&](const Texture* each) { return each->place.page >= 0 || TakeRoom(*each, state.frame) || TakePage(*each); };
+    auto hasPlace = [&](const Texture* each) {
+        return each->place.page >= 0 || TakeRoom(*each, state.frame) || TakeRoomByMoving(*each);
+    };
     if (std::ranges::all_of(state.used, hasPlace)) return;
     for (size_t i = state.placed.size(); i-- > 0;)  // textures that fill most of a page stay
         if (state.placed[i]->width * state.placed[i]->height < Texture::pageSize * Texture::pageSize * 3 / 4)

@@ -4,9 +4,10 @@
 // drawn longest ago. So the memory in use does not depend on the amount of art. Only a single frame that needs more gets further
 // pages, until the scene ends.
 #pragma once
+#include <optional>
 #include <string>
 
-class Texture;
+#include "engine/drawing/Texture.hpp"
 
 class TexturePages {
 public:
@@ -29,8 +30,10 @@ public:
 private:
     static void SetCount(int count);
     static void BeginScene(const std::string& scene);
+    static std::optional<Texture::Place> FindRoom(const Texture& texture, int pageToAvoid = -1);
+    static void Put(const Texture& texture, const Texture::Place& place);
     static bool TakeRoom(const Texture& texture, long evictsBefore);
-    static bool TakePage(const Texture& texture);
+    static bool TakeRoomByMoving(const Texture& texture);
     static void Evict(const Texture& texture);
     static void PlaceUsed();
     static void StartLoading();

@@ -194,13 +194,16 @@ TEST_CASE("Textures share a fixed number of pages, which grows only for one fram
     CHECK(TexturePages::Count() == 1);
 }
 
-TEST_CASE("A large texture takes the page on which least is drawn; what fills the others stays") {
+TEST_CASE("A large texture takes the page on which least is drawn, and what is drawn there moves to the others") {
     Harness play({64, 36});
     TestFiles files({{"Scenes/Few.txt", "Few\n"}});
     FewPages pages(2);
     Scenes::Load("Few");
     constexpr int side = Texture::pageSize;
     Texture earlier(side, side / 2), half(side, side / 2), little(side / 4, side / 4), whole(side, side);
+    std::vector<uint8_t> green;
+    for (int i = 0; i < little.Width() * little.Height(); i++) green.insert(green.end(), {0, 255, 0, 255});
+    little.Write(0, 0, little.Width(), little.Height(), green.data());
     auto draw = [](std::initializer_list<const Texture*> textures) {
         for (const Texture* each : textures) TexturePages::Use(*each);
         TexturePages::FinishFrame();
@@ -213,6 +216,15 @@ TEST_CASE("A large texture takes the page on which least is drawn; what fills th
     CHECK(half.GetPlace().y == before.y);  // if all textures were placed anew, `half` would be at the top
     CHECK(little.GetPlace().page == before.page);
     CHECK(whole.GetPlace().page != before.page);
+    SpriteRenderer& shown = Add({});
+    shown.Object().SetLocalScale({5, 5});
+    for (float pixels : {4.f, 500.f}) {  // enlarged, and much smaller than the texture: both need their own mipmap level
+        Sprite part{"", &little, {4, 4, pixels, pixels}, {1, 1}, {0.5f, 0.5f}};
+        shown.sprite = &part;
+        Picture picture = play.TakePicture();
+        CHECK(picture.pixels[(18 * 64 + 32) * 4 + 1] == 255);
+        shown.sprite = nullptr;
+    }
 }
 
 TEST_CASE("A picture that was there stays while the pages grow for others") {
