@@ -49,7 +49,6 @@ void MapController::Init() {
 
 // The enemies' level in the harder modes, by the stage's recommended power. A farm stage uses that of its chapter's last stage.
 int MapController::LevelForPower() const {
-    constexpr int freePower = 10'000;  // subtracted from the recommended power, so that early stages are easier
     const BattleStartData& start = BattleStartData::Instance();
     ChapterModeData& chapter =
         BaseData::Instance().CampaignData().GetOrCreateChapter(start.MapID()).GetOrCreateMode(start.ChapterMode());
@@ -70,7 +69,7 @@ void MapController::BringBack() {
         UnitWalls& walls = *unit.Get<UnitWalls>();
         Vector2 place = walls.lastPlace;
         bool isInMap = place.y > -1 && place.x > leftEnd && place.x < rightEnd;
-        bool isApart = unit.canTakeDamage && !unit.IsInStandby() && UnitWalls::StopMove(goal, place) != place;
+        bool isApart = unit.canTakeDamage && UnitWalls::StopMove(goal, place) != place;
         if (unit.isDead || (isInMap && !isApart)) continue;
         float beside = place.x < goal.x ? -3 : place.x > goal.x ? 3 : 0;
         unit.SetVelocity({});

@@ -357,36 +357,32 @@ TEST_CASE("A timed zoom widens the view around the hero and leaves the lens") {
     }
 }
 
-TEST_CASE("A blow wakes who sleeps on the road") {
-    for (int stage : {2, 11}) {  // stages with a hoblin and with a rider
-        CAPTURE(stage);
-        Battle battle({.stage = stage});
-        World::Run(1);  // until the hero has appeared
-        DynamicUnit& sleeper = *UnitManager::Instance()->GetEnemies().begin();
-        REQUIRE(sleeper.IsAnimation(AnimationType::appear_standby));
-        sleeper.Get<UnitWalls>()->PlaceAt({battle->player->Position().x + 1.2f, 0});
-        World::Run(0.2);
+TEST_CASE("A blow wakes who sleeps on the road, once his fight has begun") {
+    struct Case {
+        int chapter, stage;
+        float zone;  // where the fight begins
+    };
+    for (const Case& each : {Case{0, 2, 46}, {0, 11, 33.5f}, {1, 11, 6}}) {  // a hoblin, a rider and a Darirav soldier
+        CAPTURE(each.chapter);
+        CAPTURE(each.stage);
+        Battle battle({.chapter = each.chapter, .stage = each.stage});
+        World::Run(1);
+        DynamicUnit* sleeper = nullptr;  // the last one of the group, who would sleep longest
+        for (DynamicUnit& unit : UnitManager::Instance()->GetEnemies())
+            if (unit.IsInStandby() && unit.Position().x < each.zone + 10 &&
+                (!sleeper || unit.Position().x > sleeper->Position().x))
+                sleeper = &unit;
+        REQUIRE(sleeper);
+        for (float x : {each.zone, sleeper->Position().x - 1.2f}) {
+            CHECK(sleeper->canTakeDamage == (x > each.zone));
+            battle->player->Get<UnitWalls>()->PlaceAt({x, 0});
+            World::Run(0.2);
+        }
         Hold(Key::Attack, 0.1);
         World::Run(0.5);
-        CHECK(sleeper.Health() < sleeper.MaxHealth());
-        CHECK_FALSE(sleeper.IsAnimation(AnimationType::appear_standby));
+        CHECK(sleeper->Health() < sleeper->MaxHealth());
+        CHECK_FALSE(sleeper->IsInStandby());
     }
-}
-
-TEST_CASE("A blow wakes a guard whose fight has begun") {
-    Battle battle({.chapter = 1, .stage = 11});
-    World::Run(1);
-    DynamicUnit* guard = nullptr;  // the last guard of the first group, who would sleep for four more seconds
-    for (DynamicUnit& each : UnitManager::Instance()->GetEnemies())
-        if (each.Position().x < 16 && (!guard || each.Position().x > guard->Position().x)) guard = &each;
-    REQUIRE(guard);
-    for (float x : {6.f, guard->Position().x - 1.2f}) {
-        battle->player->SetPosition({x, 0});
-        World::Run(0.2);
-    }
-    Hold(Key::Attack, 0.1);
-    World::Run(0.5);
-    CHECK(guard->Health() < guard->MaxHealth());
 }
 
 TEST_CASE("Camera zones move the boss camera and leave the controls") {

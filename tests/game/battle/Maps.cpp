@@ -1,5 +1,6 @@
 // Rules that all maps must keep.
 #include <map>
+#include <set>
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
@@ -75,18 +76,21 @@ TEST_CASE("Enemies who sleep until their fight are not brought to a hero who wai
     }
 }
 
-TEST_CASE("No shot from afar wakes a boss before his entrance") {
+TEST_CASE("No shot from afar wakes an enemy before its fight") {
     Battlefield field;
+    std::set<std::pair<UnitType, AppearType>> seen;
     for (const std::string& path : Content::List("MapGD", ".txt"))
-        for (ListSpawnEnemyBoss& list : Templates::Load(path)->GetAllInChildren<ListSpawnEnemyBoss>())
-            for (SpawnEnemyPoint& point : list.Object().GetAllInChildren<SpawnEnemyPoint>()) {
-                if (!point.IsStandby()) continue;
-                const DynamicUnit& boss =
-                    *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, point.enemyType, {0, 0.1f}, {.spawnPoint = &point});
-                for (int tick = 0; tick < 60; tick++) World::Tick();
-                CAPTURE(path);
-                CHECK_FALSE(boss.canTakeDamage);
-            }
+        for (SpawnEnemyPoint& point : Templates::Load(path)->GetAllInChildren<SpawnEnemyPoint>()) {
+            if (!point.IsStandby() || !seen.insert({point.enemyType, point.appearType}).second) continue;
+            Ref<DynamicUnit> enemy =
+                UnitManager::Instance()->SpawnUnit(TeamType::Enemy, point.enemyType, {0, 0.1f}, {.spawnPoint = &point});
+            for (int tick = 0; tick < 60; tick++) World::Tick();
+            CAPTURE(path);
+            CAPTURE(NameOf(point.enemyType));
+            CHECK_FALSE(enemy->canTakeDamage);
+            enemy->SetActive(false);
+        }
+    CHECK(seen.size() > 10);
 }
 
 TEST_CASE("Each chapter hides the four chests that its card counts") {
