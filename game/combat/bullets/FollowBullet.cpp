@@ -12,10 +12,7 @@ protected:
         DynamicUnit* hero = battle ? battle->player.Get() : nullptr;
         if (!hero) return;
         timeRemain -= Clock::delta;
-        if (timeRemain <= 0) {
-            HandleOnFinish();  // shows the impact effect; Finish() then shows it a second time
-            return Finish();
-        }
+        if (timeRemain <= 0) return Finish();
         float step = speed * Clock::delta;
         MoveBy((hero->MiddlePosition() - Position()).Normalized() * step);
         if ((hero->MiddlePosition() - Position()).Length() > step * ofsetFinish) return;

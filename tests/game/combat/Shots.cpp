@@ -134,14 +134,18 @@ TEST_CASE("a shot bursts on whom it reports, and where it finishes") {
     };
     // A unit stands at x = 3. A SwordBullet bursts once more after it has finished.
     const Case cases[] = {
-        {"ArrowBullet", {2, 0.6f}, 1}, {"ArrowBullet", {6, 0.6f}, 2},   {"ArrowBullet isShowImpactOnFinsh=false", {6, 0.6f}, 1},
-        {"BlastBullet", {1, -1}, 1},   {"HitGroundBullet", {1, -1}, 2}, {"SwordBullet", {1, -1}, 3},
+        {"ArrowBullet", {2, 0.6f}, 1},  {"ArrowBullet", {6, 0.6f}, 2},   {"ArrowBullet isShowImpactOnFinsh=false", {6, 0.6f}, 1},
+        {"BlastBullet", {1, -1}, 1},    {"HitGroundBullet", {1, -1}, 2}, {"SwordBullet", {1, -1}, 3},
+        {"FollowBullet", {2, 0.6f}, 1},
     };
     for (const Case& each : cases) {
         INFO(each.shot, " ", each.end.x);
         ShootingRange range;
         TestFiles file({{"Test/Shot.txt", "Shot + " + each.shot + " impactEffectPrefab=Test/Spark"}});
         range.Spawn(UnitType::NPC, TeamType::Ally, {3, 0});
+        BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
+        battle.SetEnabled(false);
+        battle.player = range.Spawn(UnitType::Dummy, TeamType::Ally, {-20, 0});  // too far away for an orb
         range.Fire("Test/Shot", {.startPosition = Vector2(0, 0.6f), .endPosition = each.end, .canTriggerFinish = true});
         World::Run(1);
         CHECK(SceneObject::Root().GetAllInChildren<BaseEffect>().Count() == each.bursts);
