@@ -29,6 +29,10 @@ bool EnemyShots::CanAim(const DynamicUnit& unit) {
     return std::abs(SlopeTo(*unit.target, unit.BulletPosition())) < steepest - margin;
 }
 
+Vector2 EnemyShots::GroundUnder(const DynamicUnit& target) {
+    return GamePlayUtility::GetPositionGround(target.Position() + Vector2(0, 0.1f), {0, -1}, 20);
+}
+
 void EnemyShots::Straight(DynamicUnit& unit, const IBullet& bullet, Vector2 aimStart, OnEnter onEnter) {
     Vector2 end = Aim(unit, aimStart, unit.Range());
     GamePlayUtility::GetAndInitBullet(

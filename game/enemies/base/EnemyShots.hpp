@@ -14,6 +14,9 @@ public:
     static Vector2 Aim(const DynamicUnit& unit);  // starts at the unit's BulletPosition and reaches as far as its Range
     static bool CanAim(const DynamicUnit& unit);  // whether the target is neither too high nor too low for such a shot
 
+    // The ground under a target, for fires and spikes that come out of it. The target may be jumping.
+    static Vector2 GroundUnder(const DynamicUnit& target);
+
     // Shoots a bullet that ends at its first hit. It starts at the unit's BulletPosition, and flies towards the point that Aim
     // returns for aimStart and the unit's Range.
     static void Straight(DynamicUnit& unit, const IBullet& bullet, Vector2 aimStart, OnEnter onEnter);

@@ -3,6 +3,7 @@
 #include "game/combat/skills/ISkillPassive.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
+#include "game/enemies/base/EnemyShots.hpp"
 
 // The king never walks: he fights from where he stands.
 struct COMPONENT(GoblinKing, BaseEnemy) {
@@ -35,7 +36,7 @@ struct COMPONENT(GoblinKingSkill0, ISkillActive) {
 
     void FirstBlow() {
         if (!Player()) return;
-        Vector2 place = Player()->Position();
+        Vector2 place = EnemyShots::GroundUnder(*Player());
         Strike(place, range, {this, &GoblinKingSkill0::HandleOnEnter});
         GamePlayUtility::GetAndInitEffect(*effectSpike, {.attacker = unit, .position = place});
         secondBlow = SecondBlow();

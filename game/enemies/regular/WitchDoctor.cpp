@@ -2,6 +2,7 @@
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/units/SkillData.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
+#include "game/enemies/base/EnemyShots.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
 // Swings its staff at melee distance. At a greater distance it lights a fire under its target. The fire burns all units that
@@ -30,8 +31,8 @@ struct COMPONENT(WitchDoctor, BaseEnemy) {
         RefreshAttack();
         SetAnimation(attackType == AttackType::Range ? skill : attack);
         if (attackType != AttackType::Range || !target) return;
-        positionTarget = target->Position();
-        if (fxTarget) GamePlayUtility::GetAndInitEffect(*fxTarget, {.attacker = this, .victim = target});
+        positionTarget = EnemyShots::GroundUnder(*target);
+        if (fxTarget) GamePlayUtility::GetAndInitEffect(*fxTarget, {.attacker = this, .position = positionTarget});
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         BaseEnemy::HandleOnAnimationEvent(type, event);

@@ -35,14 +35,16 @@ TEST_CASE("The second demon dies in two halves") {
     CHECK(fight.Take("touch").find("effect Demo2Upper") != std::string::npos);
 }
 
-TEST_CASE("The witch doctor's fire is lit where its target stood when the spell began") {
+TEST_CASE("The witch doctor's fire is lit on the ground under its target when the spell begins") {
     HeroFight fight("Enemy/1008_Witchdoctor", "ignite_percent=0.02; ignite_time=4");
     fight.Attacker().SetRange(8);
     fight.Victim().SetPosition({5, 2});
     CHECK(fight.Take("attack").starts_with("effect WitchMark"));
     fight.Victim().SetPosition({7, 0});
     fight.Do("event spawn_skill; shot");
-    CHECK(BulletPool::Instance()->Object().Children().back()->Position().y >= 2);
+    Vector2 fire = BulletPool::Instance()->Object().Children().back()->Position();
+    CHECK(fire.x == doctest::Approx(5));
+    CHECK(std::abs(fire.y) < 0.05f);
     DynamicEffect* burn = fight.Victim().FindEffect(EffectType::Burn);
     REQUIRE(burn);
     CHECK(burn->effectData.damage == doctest::Approx(0.02f * fight.Victim().MaxHealth()));
