@@ -2,6 +2,7 @@
 
 #include "engine/physics/CapsuleCollider.hpp"
 #include "engine/tween/Tween.hpp"
+#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(HealthBarEffect);
@@ -41,10 +42,17 @@ void HealthBarEffect::Show() {
     Invoke(&HealthBarEffect::AutoHide, timeDelayHide);
 }
 
+// The height of the unit's feet. A leap that is part of an animation lifts the figure, but not the unit.
+static float Feet(const DynamicUnit& unit) {
+    const SkeletonAnimation& figure = *unit.unitAnimation->animator;
+    int ground = figure.Data() ? figure.Data()->FindBone("ground") : -1;
+    return ground < 0 ? unit.Position().y : figure.PlaceOf(ground).origin.y;
+}
+
 // The bar is placed above the capsule, not the head bone, which moves with the animation.
 void HealthBarEffect::UpdatePosition() {
     const DynamicUnit& victim = *effectData.victim;
     auto* body = victim.Get<CapsuleCollider>();
     float top = body ? body->offset.y + body->size.y / 2 : 0;
-    SetPosition(victim.Position() + Vector2(0, top * victim.Size()) + positionOffset);
+    SetPosition(Vector2(victim.Position().x, Feet(victim) + top * victim.Size()) + positionOffset);
 }

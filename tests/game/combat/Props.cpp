@@ -16,6 +16,7 @@
 #include "game/combat/units/RangeAttack.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 #include "tests/support/Battlefield.hpp"
+#include "tests/support/Duel.hpp"
 
 namespace {
 struct PropField : Battlefield {
@@ -133,6 +134,19 @@ TEST_CASE("a health bar hides three seconds after a change, unless it has a powe
         CHECK(bar.IsEnabled());
         World::Run(3.1);
         CHECK(bar.IsEnabled() == hasGauge);
+    }
+}
+
+TEST_CASE("the health bar of a leaping enemy stays above its head") {
+    for (UnitType type : {UnitType::Hoblin, UnitType::Crawler}) {
+        CAPTURE(NameOf(type));
+        Duel duel(type);
+        DynamicUnit& enemy = duel.Spawn();
+        enemy.SetAnimation(AnimationType::skill_0);
+        for (int tick = 0; tick < 100; tick++) {
+            duel.Tick();
+            REQUIRE(enemy.healthBarFx->Position().y > enemy.HeadPosition().y - 0.4f);  // heads nod
+        }
     }
 }
 
