@@ -97,9 +97,10 @@ SkeletonAnimation* SkeletonAnimation::NearestTo(const SceneObject& object) {
 
 void SkeletonAnimation::OnAnimate(Hook) {
     if (!data) return;
-    double time = double(Clock::delta) * speed * timeScale;
+    // In the interface, figures move on while the game is paused or slow.
+    double passed = drawsItself ? double(Clock::delta) : Clock::tickLength, time = passed * speed * timeScale;
     if (time != 0 || !before.empty()) isPosed = false;
-    flown += Clock::delta;
+    flown += passed;
     if (flown >= mixTime) before.clear();
     notices.clear();
     for (Track& track : tracks)

@@ -90,7 +90,8 @@ void BattleManager::OnStart(Hook) {
     player->SetFlipCharacter(map.isLeftHero);
     player->childDirection->SetActive(false);  // hides the hero until the loading screen has faded
     if (Start().gameMode == GameMode::Arena && ArenaManager::Instance()) ArenaManager::Instance()->Init();
-    if (!PanelLoading::Instance()) HandleOnFadeInComplete();
+    if (!PanelLoading::Instance()) return HandleOnFadeInComplete();
+    if (setup) setup->SetIsPause(true, *this);  // nothing happens until the loading screen no longer hides the battle
 }
 
 void BattleManager::LeaveWithoutMap() {
@@ -174,6 +175,7 @@ bool BattleManager::CreateMapGD() {
 
 void BattleManager::HandleOnFadeInComplete() {
     if (!player) return;
+    if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetIsPause(false, *this);
     if (Start().gameMode != GameMode::Arena) SetActiveInputController(true, *this);
     if (PanelLoading::Instance()) PanelLoading::Instance()->FadeOut(1, {this, &BattleManager::ShowHero});
     else ShowHero();

@@ -32,8 +32,7 @@ void ArenaManager::Init() {
     for (const auto& hero : unitDatas) UnitManager::Instance()->PreloadUnit(hero->unitType);
 
     BattleManager::Instance()->timePlaying = timePlaying = 0;
-    timeStartSeconds = GameSetup::Time().NowInSeconds();
-    InvokeRepeating(&ArenaManager::StepClock, 0, 1);
+    Invoke(&ArenaManager::StartClock, Clock::tickLength);  // in the first tick of the battle, after the loading screen
 
     timeCountDowChangeHero = Clock::now + firstSwitchDelay;
     SpawnUnit(0, positionAI);
@@ -54,6 +53,10 @@ void ArenaManager::Play() {
     battle.SetActiveInputController(true, battle);
 }
 
+void ArenaManager::StartClock() {
+    timeStartSeconds = GameSetup::Time().NowInSeconds();
+    InvokeRepeating(&ArenaManager::StepClock, 0, 1);
+}
 void ArenaManager::StepClock() {
     timePlaying = float(GameSetup::Time().NowInSeconds() - timeStartSeconds);
     if (timePlaying <= float(ConfigConstants::Instance().timeBattleArena)) return;

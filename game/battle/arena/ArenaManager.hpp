@@ -18,7 +18,7 @@ struct COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
 
     std::vector<std::shared_ptr<UnitUserData>> unitDatas;  // the opponent's one or two heroes
     Ref<BaseHero> unit;                                    // the opponent's fighting hero
-    float timePlaying = 0;                                 // whole seconds since Init, in real time
+    float timePlaying = 0;                                 // whole seconds since the battle began, in real time
 
     void Init();  // call it when the player's hero has been placed
     void Play();  // call it when the opening screen is over
@@ -33,6 +33,7 @@ struct COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
     void OnDisable(Hook) override { CancelInvoke(); }
 
 private:
+    void StartClock();
     void StepClock();
     void SpawnUnit(size_t index, Vector2 position);
     void ShowEnemy() const;

@@ -93,6 +93,19 @@ TEST_CASE("Who returns to the game finds his battle paused") {
     CHECK_FALSE(leave());
 }
 
+TEST_CASE("A battle stands still until the loading screen no longer hides it") {
+    StartedGame game;
+    World::Run(1);
+    BattleStartData::Instance().SetMapID(0);
+    PanelLoading::Instance()->LoadScene("BattleScene");
+    while (Scenes::Active() != "BattleScene") World::Run(Clock::tickLength);
+    double begin = Clock::now;
+    while (PanelLoading::Instance()->goLoading->IsActive()) World::Run(Clock::tickLength);
+    CHECK(Clock::now == begin);
+    World::Run(2);
+    CHECK(BattleManager::Instance()->timePlaying > 1);
+}
+
 TEST_CASE("Who has left while a battle loads finds it paused at its beginning") {
     StartedGame game;
     World::Run(1);
