@@ -363,10 +363,15 @@ bool CareerPlayer::Fight() {
     return hasWon;
 }
 
-void CareerPlayer::PlayModes() {
-    constexpr int enoughKills = 40;
+// Climbs until the keys are used up, or a floor is lost, which costs no key.
+void CareerPlayer::ClimbTower() {
     auto floor = [] { return int(PlayerSave().TowerRoamingData().floorAvailable); };
     for (int next = floor(); CountTry(evening.tower, next, Play("buttonTower buttonSelectTeam buttonBattle")); next = floor()) {}
+}
+
+void CareerPlayer::PlayModes() {
+    constexpr int enoughKills = 40;
+    ClimbTower();
     for (const char* dungeon : {"Gold", "EnhancementStone", "ExpHero"})
         for (const char* level : {"Hard", "Normal", "Easy"})
             while (Play(fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeon, level))) {
@@ -487,6 +492,7 @@ void CareerPlayer::PlayDay() {
     PlayModes();
     Grow();
     PlayCampaign();  // uses the stamina earned meanwhile
+    ClimbTower();    // tries a lost floor once more, as stronger heroes
     Replay();
     ReportWallet();
     Sleep();

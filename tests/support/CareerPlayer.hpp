@@ -79,6 +79,7 @@ private:
     bool Fight();
     void CountFights(int count, double seconds);  // seconds: duration of one fight
     bool CountTry(Tries& tries, int number, bool hasWon);
+    void ClimbTower();
     void PlayModes();
     void PlayCampaign();
     bool PlayStage(int number);  // numbers are counted as in StagesWon

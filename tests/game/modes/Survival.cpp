@@ -167,7 +167,8 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
     CHECK(battle.player->HealthPercent() == doctest::Approx(0.5));
     CHECK(battle.player->MaxHealth() + battle.player->Damage() > healthBefore + damageBefore);
     game.play.Run(1.1);
-    CHECK(UnitManager::Instance()->GetEnemies()[0].Level() == 7 + 143);  // the spawn point's level, plus 3.5 for each wave
+    Refs<DynamicUnit> enemies = UnitManager::Instance()->GetEnemies();
+    CHECK(enemies[enemies.Count() - 1].Level() == 7 + 143);  // the spawn point's level, plus 3.5 for each wave
 
     run.SetWave(39);
     run.enemyDeadPoint = 90000;

@@ -1,12 +1,13 @@
 // Checks that the game lasts: that a player who pays nothing has about two hours of fights each evening, which are neither too
 // hard nor too easy. By default the test plays until the campaign is won on Normal, and computes the weeks after that. CAREER=n
 // plays until n stages are won: 120 for Hard, 180 for Nightmare. DAYS=60 plays for that many days, which takes about ten
-// minutes.
+// minutes. SEED=n plays with other random numbers.
 #include <cstdlib>
 #include <numeric>
 
 #include <fmt/format.h>
 
+#include "engine/core/Random.hpp"
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
@@ -62,6 +63,7 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
     CareerPlayer player(Chosen("CAREER", days ? CareerPlayer::stagesOfMode * 3 : CareerPlayer::stagesOfMode));
     Weeks weeks;
     bool wasIdle = false;
+    Random::Seed(uint64_t(Chosen("SEED", 1)));
     for (; days ? day < days : !player.IsDone(); day++) {
         CareerPlayer::Standing before = player.Stand();
         int coins = player.coins.earned, gems = player.gems.earned;
