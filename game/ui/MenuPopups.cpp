@@ -1,7 +1,5 @@
 // Shortcuts to common popups.
-#include "game/config/BaseData.hpp"
 #include "game/config/UnlockFeatureType.hpp"
-#include "game/config/shop/GachaTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
@@ -12,6 +10,7 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/shop/gacha/GachaBanner.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
@@ -104,8 +103,7 @@ void MenuManager::ShowPopupClaimReward(const Items& items, Action<> complete) {
     ShowPanel(PanelType::PopupClaimReward, PopupClaimRewardData{items, complete});
 }
 void MenuManager::ShowPopupBuyGachaTicket(TicketType ticketType) {
-    BaseItem price(BaseData::Instance().GachaData().GetPrice(ticketType), ItemType::Gem);
-    if (DataUtility::CanSpentDataShowPopup(price, true)) ShowPanel(PanelType::PopupBuyGachaTicket, ticketType);
+    GachaBanner::OfferTickets({int(ticketType), 1, ItemType::Ticket});
 }
 
 // ---- levels

@@ -10,6 +10,7 @@
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
@@ -41,13 +42,20 @@ bool GachaBanner::HasChoice() const {
 bool GachaBanner::Open(int number) const {
     BaseItem cost(int(ticketType), CostOfDraws(number), ItemType::Ticket);
     if (!DataUtility::CanSpentData(cost)) {
-        if (MenuManager::Instance()) MenuManager::Instance()->ShowPopupBuyGachaTicket(ticketType);
+        cost.quantity -= PlayerSave().CurrencyRoammingData().GetQuantityCurrency(cost);
+        OfferTickets(cost);
         return false;
     }
     if (ticketType != TicketType::Rune && !DataUtility::CanGetItemInventory(number, true)) return false;
     DataUtility::AddSpentData(cost, AnalyticsConstants::GetAnalyticsConstants(ticketType), true);
     OpenEnd(cost.quantity);
     return true;
+}
+
+void GachaBanner::OfferTickets(const BaseItem& missing) {
+    BaseItem priceOfOne(BaseData::Instance().GachaData().GetPrice(TicketType(missing.id)), ItemType::Gem);
+    if (MenuManager::Instance() && DataUtility::CanSpentDataShowPopup(priceOfOne, true))
+        MenuManager::Instance()->ShowPanel(PanelType::PopupBuyGachaTicket, missing);
 }
 
 void GachaBanner::OpenEnd(int numberSpent) const {

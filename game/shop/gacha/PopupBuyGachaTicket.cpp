@@ -1,4 +1,4 @@
-// Sells tickets of one type for gems.
+// Sells tickets of one type for gems. At first, it offers the number in the payload, or as many as the player can pay.
 #include "engine/ui/TextField.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/GachaTable.hpp"
@@ -11,7 +11,7 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-struct COMPONENT(PopupBuyGachaTicket, PanelWith<TicketType>) {
+struct COMPONENT(PopupBuyGachaTicket, PanelWith<BaseItem>) {
     CHILD(Label, textDecription);
     CHILD(UIBaseItem, item);
     CHILD(Label, textOwned);
@@ -35,23 +35,24 @@ struct COMPONENT(PopupBuyGachaTicket, PanelWith<TicketType>) {
 
     void OnSetData(Hook) override {
         quantityMax = PlayerSave().CurrencyRoammingData().gem / std::max(Price(), 1);
-        SetQuantity(1);
+        SetQuantity(data.quantity);
     }
     void NewDay() override {}  // does not reopen like other popups, since that would reset the chosen number
 
 private:
-    int Price() const { return BaseData::Instance().GachaData().GetPrice(data); }
-    BaseItem Tickets() const { return {int(data), quantity, ItemType::Ticket}; }
+    int Price() const { return BaseData::Instance().GachaData().GetPrice(Type()); }
+    TicketType Type() const { return TicketType(data.id); }
+    BaseItem Tickets() const { return {data.id, quantity, ItemType::Ticket}; }
 
     void SetQuantity(int wanted) {
         quantity = std::max(1, std::min(wanted, quantityMax));
         BaseItem tickets = Tickets();
-        textDecription->SetText(GameLocalize::GetTextFormat("gacha/buy_gacha_ticket_decs", {GameLocalize::GetTickeType(data)}));
+        textDecription->SetText(GameLocalize::GetTextFormat("gacha/buy_gacha_ticket_decs", {GameLocalize::GetTickeType(Type())}));
         item->SetData(std::make_shared<BaseItem>(tickets));
         textOwned->SetText(DataUtility::Owened(tickets, "72CF3D"));
         inputQuantity->SetValue(std::to_string(quantity));
         textPrice->SetText(std::to_string(quantity * Price()));
-        imageTicket->SetSprite(BaseData::Instance().GetIcon(BaseItem(int(data), 1, ItemType::Ticket)));
+        imageTicket->SetSprite(BaseData::Instance().GetIcon(BaseItem(data.id, 1, ItemType::Ticket)));
     }
 
     void HandleOnTyped(const std::string& text) {
@@ -68,7 +69,7 @@ private:
     void Buy() {
         BaseItem cost(quantity * Price(), ItemType::Gem);
         if (!DataUtility::CanSpentDataShowPopup(cost)) return;  // the balance may have changed since the popup opened
-        const char* source = AnalyticsConstants::GetAnalyticsConstants(data);
+        const char* source = AnalyticsConstants::GetAnalyticsConstants(Type());
         DataUtility::AddSpentData(cost, source, true);
         DataUtility::AddData(Tickets(), source, true, true);
         Close();

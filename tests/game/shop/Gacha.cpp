@@ -94,7 +94,7 @@ TEST_CASE("Ten tickets draw eleven cards, granted before they show; the mileston
     GachaMenu gacha;
     Menu& menu = gacha.menu;
     PlayerSave().CurrencyRoammingData().gem = 375;
-    SetTickets(TicketType::Premium, 9);
+    SetTickets(TicketType::Premium, 8);
     menu.Open(PanelType::PanelGacha);
     menu.Tap("tabPremium");
     menu.play.SavePictures("gacha");
@@ -104,6 +104,8 @@ TEST_CASE("Ten tickets draw eleven cards, granted before they show; the mileston
 
     menu.Tap("buttonX10");
     TextField& quantity = *menu->GetPanel(PanelType::PopupBuyGachaTicket)->Object().GetInChildren<TextField>();
+    CHECK_MESSAGE(quantity.value == "2", "as many as are missing");
+    SetTickets(TicketType::Premium, 9);
     for (auto [typed, shown] : {std::pair("7", "2"), {"0", "1"}, {"99999999999999999999", "2"}, {"x", "2"}, {"", "1"}}) {
         quantity.SetValue(typed);
         CHECK(quantity.value == shown);
