@@ -59,6 +59,11 @@ void Aim::Disappear(const WidgetPart& part) {
     hidden.push_back(&part);
 }
 
+void Aim::Interrupt() {
+    isAnswering = false;
+    lastAnswer = lastHidden = never;  // a popup that reopens in the same tick, such as for the next offer, is new as well
+}
+
 void Aim::Act(const WidgetPart& part) {
     constexpr double doubleTap = 0.35;
     seenFrom[&part] = Clock::real + doubleTap;

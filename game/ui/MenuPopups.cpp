@@ -1,4 +1,5 @@
 // Shortcuts to common popups.
+#include "engine/ui/Aim.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
@@ -133,6 +134,7 @@ Routine MenuManager::CallOver(Ref<IBasePanel> screen, double after, Action<> cal
 void MenuManager::TellNews(Action<> onComplete) {
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     if (!campaign.HasNews()) return onComplete();
+    Aim::Interrupt();
     Action<> goOn{this,
                   [](MenuManager& self, Action<>& next) {
                       // Saved only after the popup was closed: if the game ends before that, the player sees it again.

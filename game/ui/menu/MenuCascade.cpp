@@ -2,6 +2,7 @@
 // how often each was shown: some open once for each save, others once each time the game is started.
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Scenes.hpp"
+#include "engine/ui/Aim.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
@@ -39,6 +40,7 @@ static bool IsFree() {
 // Grants what the player has bought or earned in events, but can no longer claim there. All grants use the same popup, so the
 // next one waits until the player has closed it.
 bool MenuSceneManager::HandOverOwed() {
+    Aim::Interrupt();
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
     // Waits for the list of events before it grants unclaimed rewards, so that they count towards the quests of a new season.
     bool areEventsKnown = GameRemoteConfig::Instance().IsSyncData() || !GameSetup::IsNetworkAvailable();
@@ -70,6 +72,7 @@ void MenuSceneManager::OnShowedPopup() {
 // True when the screen has opened, which ends the pass.
 bool MenuSceneManager::Open(PanelType type, Then then, const std::any& data) {
     if (!ScreenEntry::Of(type).CanEnter(false)) return false;
+    Aim::Interrupt();
     Action<> onClose = then == Then::Again ? Action<>(this, &MenuSceneManager::OnShowedPopup) : Action<>();
     return bool(MenuManager::Instance()->ShowPanel(type, data, {}, onClose));
 }

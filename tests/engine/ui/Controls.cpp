@@ -166,6 +166,12 @@ TEST_CASE("What the player has opened answers at once, but not the press that ha
     World::Run(1);
     later.SetActive(true);
     CHECK_FALSE_MESSAGE(answers("Later/OK"), "it opened by itself");
+    World::Run(1);
+    CHECK(answers("Later/OK"));
+    later.SetActive(false);
+    Aim::Interrupt();
+    later.SetActive(true);
+    CHECK_FALSE_MESSAGE(answers("Later/OK"), "it follows on his answer, but he has not asked for it");
 }
 
 TEST_CASE("A double tap starts something only once, but steps twice") {

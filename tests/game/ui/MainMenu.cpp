@@ -150,6 +150,22 @@ TEST_CASE("Offers open by themselves after half a minute, each once a run") {
                                                   PopupFeaturedPack, PopupFeaturedPack, PanelShop}));
 }
 
+TEST_CASE("An offer that follows on another takes no press that meant the menu") {
+    using enum PanelType;
+    TestFiles event = ConfigureEvent(EventOnlineType::LeonardBundle);
+    SeasonGame menu;
+    StartAllOffers();
+    menu.play.Run(30);
+    MenuSceneManager::Instance()->OnShowedPopup();
+    menu.play.Run(1);
+    REQUIRE(menu.IsOnTop(PopupLeonardBundle));
+    for (bool hasSeen : {false, true}) {
+        CHECK(menu.play.Press("buttonClose"));
+        menu.play.Run(hasSeen ? 1 : 0.2);
+        CHECK(menu.IsOnTop(PopupNonpayUser));
+    }
+}
+
 TEST_CASE("The menu hands over the hero who was pre-ordered") {
     SeasonGame menu;
     EventHero4UserData& event = SeasonGame::Records().eventHero4UserData;
