@@ -17,6 +17,7 @@
 namespace {
 bool isTyping = false;   // whether letter keys type text
 bool hasTyped = false;   // the player has filled in a text field of this screen, so the main button gets the focus next
+bool hasChosen = false;  // the player has typed or pressed something on this screen
 bool isUsed = false;     // the last input was a key, not a finger or the mouse
 Ref<WidgetPart> wanted;  // the part to which the player moved the focus; null: the screen's first one
 Vector2 wantedPlace;
@@ -88,13 +89,15 @@ void Focus::Show(WidgetPart& part) {
 
 void Focus::Begin(WidgetPart* next) {
     current = nullptr;
-    hasTyped = false;
+    hasTyped = hasChosen = false;
     Want(next);
 }
 
 void Focus::Leave(WidgetPart* touched) {
     isUsed = false;
-    Begin(touched ? touched->FindAbove(IsTarget) : nullptr);
+    WidgetPart* target = touched ? touched->FindAbove(IsTarget) : nullptr;
+    Begin(target);
+    hasChosen = target;
 }
 
 // ---- the first focus
@@ -140,7 +143,18 @@ static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std:
     return nullptr;
 }
 
-WidgetPart* Focus::FirstOf(Canvas& canvas) { return canvas.takesKeys ? FindFirst(canvas.Object(), canvas) : nullptr; }
+// A dialog may begin at a careful answer such as "Cancel". When the player has chosen something there, such as an amount, keys
+// lead to the main button beside that answer instead.
+static WidgetPart* PreferMain(WidgetPart* next) {
+    if (!hasChosen || !next || CanvasOf(*next).first.Get() != &next->Object()) return next;
+    WidgetPart* main = nullptr;
+    ForEachTarget(*next->Object().Parent(), [&](WidgetPart& part) {
+        if (!main && part.IsMain() && Interface::CanReach(part)) main = &part;
+    });
+    return main ? main : next;
+}
+
+WidgetPart* Focus::FirstOf(Canvas& canvas) { return canvas.takesKeys ? PreferMain(FindFirst(canvas.Object(), canvas)) : nullptr; }
 
 // When the focused part disappears, as after claiming a row's reward, the focus moves to a neighbour. Neighbours may still be
 // moving, so this is repeated until the player moves the focus. Returns whether the focus has moved: Confirm is ignored until the
@@ -178,7 +192,7 @@ void Focus::HandleKey(Key key, bool isDown) {
     if (isTyping) {
         if (!isDown || key != Key::Confirm) return;
         Begin();
-        hasTyped = true;
+        hasTyped = hasChosen = true;
         return;
     }
     if (!isDown) {
@@ -199,6 +213,7 @@ void Focus::HandleKey(Key key, bool isDown) {
         bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain);
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         Want(current.Get());
+        hasChosen = true;
         (pressed = current)->Press({PointerEvent::Press, -1});
         return;
     }
@@ -259,6 +274,7 @@ void Focus::Go(Vector2 way) {
     });
     WidgetPart* next = list ? FindInList(static_cast<ScrollView&>(*list), way) : nullptr;
     if (!next) next = FindNext(AreaOf(*current), way);
+    if (way.y != 0) next = PreferMain(next);
     if (next && next != current.Get()) Set(*next);
 }
 

@@ -367,6 +367,29 @@ TEST_CASE("Keys begin at a text field, and its text leads them on to the main bu
     CHECK(Take() == "down up click ");
 }
 
+TEST_CASE("Keys begin at a careful answer, and at the main button once an amount is chosen") {
+    TestScreen screen(R"(Screen + Canvas first=No
+  Amount left=0 top=0 width=100 height=50 + TextField
+  More left=110 top=0 width=100 height=50 + Button
+  Buttons left=0 bottom=0 width=400 height=50
+    No left=0 width=150 height=50 + Button
+    Yes right=0 width=150 height=50 + Button style=main)");
+    const char* answer = "Yes";
+    SUBCASE("nothing chosen") { answer = "No"; }
+    SUBCASE("typed") {
+        screen.Tap("Amount");
+        TestScreen::Type(Key::Confirm);
+    }
+    SUBCASE("clicked") { screen.Tap("More"); }
+    SUBCASE("by keys alone") {
+        for (Key key : {Key::Up, Key::Up, Key::Right, Key::Confirm, Key::Down}) TestScreen::Type(key);
+    }
+    World::Run(0.5);
+    Listen(screen.Get<Button>(std::string("Buttons/") + answer));
+    TestScreen::Type(Key::Confirm);
+    CHECK(Take() == "down up click ");
+}
+
 TEST_CASE("The stick tells where the thumb pushes, and lets go when drags are refused") {
     TestScreen screen("Screen + Canvas\n  Stick left=0 bottom=0 width=400 height=400 + Joystick radius=50 home=[100 100]");
     Joystick& stick = screen.Get<Joystick>("Stick");
