@@ -1,16 +1,14 @@
 // The tower's main screen: all floors, details of the selected one, and purification, which exchanges tower keys for rewards.
 #include "game/config/BaseData.hpp"
-#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/TowerTable.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/tower/TowerRules.hpp"
 #include "game/modes/tower/UIFloor.hpp"
+#include "game/modes/tower/UIFloorPower.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/GameData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -28,8 +26,7 @@ struct COMPONENT(PanelTower, IBasePanel, ICellSource) {
     FIELD(Ref<const UIFloor>, floorTemplate);
     FIELD(Ref<const UIFloorBackground>, storeyTemplate);
     CHILD(Label, textTitle);
-    CHILD(Label, textPlayerPower);
-    CHILD(Label, textFloorPower);
+    CHILD(UIFloorPower, power);
     CHILD(UIBaseItems, itemRewards);
     CHILD(Label, textTenFloors);
     CHILD(UIBaseItems, itemTenFloors);
@@ -115,7 +112,7 @@ private:
         int available = TowerRules::FloorAvailable();
         textTitle->SetText(UIFloor::Title(indexFloor));
         ShowTenFloors();
-        ShowPower(floor.CPEnemy());
+        power->SetData(indexFloor);
         ShowRewards(*itemRewards, floor, indexFloor < available);
         buttonSelectTeam->SetActive(indexFloor == available);
         buttonGoToAvailable->SetActive(indexFloor != NextFloor());
@@ -134,14 +131,6 @@ private:
         int shown = std::min(tenth, TowerRules::FloorCount() - 1);
         textTenFloors->SetText(GameLocalize::GetTextFormat("tower/tower_10", {shown + 1}));
         ShowRewards(*itemTenFloors, Table().floors[size_t(shown)], shown < tenth);
-    }
-
-    void ShowPower(int floorPower) {
-        int power = GameData::Instance().GetPower();
-        textFloorPower->SetText(std::to_string(floorPower));
-        const ConfigConstants& colors = ConfigConstants::Instance();
-        const std::string& color = power < floorPower ? colors.ColorLower : colors.ColorHigher;
-        textPlayerPower->SetText(Phrases::Labelled("CP", fmt::format("<color=#{}>{}</color>", color, power)));
     }
 
     void HandleOnSelectTeam() { MenuManager::Instance()->ShowPanel(PanelType::PanelFloorTower, indexFloor); }

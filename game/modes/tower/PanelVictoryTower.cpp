@@ -1,14 +1,20 @@
-// The result screen of a won floor of the tower.
+// The result screen of a won floor of the tower. The next battle starts from here at once, so its floor is shown as well.
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/ModeVictoryPanel.hpp"
 #include "game/modes/tower/TowerRules.hpp"
 #include "game/modes/tower/UIFloor.hpp"
+#include "game/modes/tower/UIFloorPower.hpp"
+#include "game/ui/widgets/UIQuantityResource.hpp"
 
 struct COMPONENT(PanelVictoryTower, ModeVictoryPanel) {
     CHILD(Label, textFloor);
+    CHILD(SceneObject, nextFloor);
+    CHILD(Label, textNextFloor);
+    CHILD(UIFloorPower, power);
     CHILD(Button, buttonNext);
+    CHILD(UIQuantityResource, price);
 
     void OnCreate(Hook) override { buttonNext->OnClick += {this, &PanelVictoryTower::HandleOnNext}; }
 
@@ -17,7 +23,13 @@ protected:
     void Fill() override {
         victory = TowerRules::SettleVictory();
         textFloor->SetText(UIFloor::Title(victory.floor));
+        nextFloor->SetActive(victory.hasNext);
         buttonNext->SetActive(victory.hasNext);
+        if (victory.hasNext) {
+            textNextFloor->SetText(UIFloor::Title(victory.floor + 1));
+            power->SetData(victory.floor + 1);
+            price->SetData(TowerRules::OneKey(), true);
+        }
         items->SetData(victory.rewards);
     }
 

@@ -51,6 +51,8 @@ TEST_CASE("A won floor costs one key and pays once, and the next one follows") {
     CHECK(TowerKeys() == 1);
     CHECK(AmountOwned(ItemType::Coin) == coins + TowerSheets().floors[0].itemRewards[0]->quantity);
 
+    CHECK(menu.Text("textNextFloor") == "Floor 2");
+    CHECK(menu.Text("textFloorPower") == std::to_string(TowerSheets().floors[1].CPEnemy()));
     menu.Tap("buttonNext");
     menu.AwaitBattle();
     menu.Win(PanelType::PanelVictoryTower);
