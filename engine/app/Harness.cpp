@@ -26,6 +26,7 @@ void Harness::Begin() {
     Input::Release();
     Input::Dispatch();
     WindowInput::device = InputDevice::Touch;
+    WindowInput::isMouse = false;
     WindowInput::hasPlayer = true;
     Focus::Leave();
     Aim::Forget();

@@ -68,8 +68,8 @@ constexpr PadMeaning buttons[] = {
     {SDL_CONTROLLER_BUTTON_DPAD_DOWN, Key::Down},
     {SDL_CONTROLLER_BUTTON_DPAD_UP, Key::Extra1},
     {SDL_CONTROLLER_BUTTON_DPAD_DOWN, Key::Extra2},
+    {SDL_CONTROLLER_BUTTON_A, Key::Confirm},  // before Jump: the first key after a touch decides where the focus appears
     {SDL_CONTROLLER_BUTTON_A, Key::Jump},
-    {SDL_CONTROLLER_BUTTON_A, Key::Confirm},
     {SDL_CONTROLLER_BUTTON_B, Key::Dash},
     {SDL_CONTROLLER_BUTTON_X, Key::Attack},
     {SDL_CONTROLLER_BUTTON_RIGHTSTICK, Key::Charge},
@@ -130,7 +130,8 @@ bool IsPaste(const SDL_Keysym& key) {
 void HandleKey(const SDL_KeyboardEvent& event) {
     bool isDown = event.type == SDL_KEYDOWN;
     SDL_Scancode code = event.keysym.scancode;
-    Use(InputDevice::Keyboard);
+    auto isUsed = [code](const KeyMeaning& each) { return each.code == code && each.key != Key::Back; };
+    if (!WindowInput::isMouse || std::ranges::any_of(keys, isUsed)) Use(InputDevice::Keyboard);
     if (isDown && isTyping && code == SDL_SCANCODE_BACKSPACE) Input::PushText("\b");
     if (isDown && isTyping && IsPaste(event.keysym)) Paste();
     for (const KeyMeaning& each : keys)

@@ -27,10 +27,6 @@
 
 REGISTER(UIInputController);
 
-// Whether the player fights by mouse, and so needs buttons to click on. Each key but Back sets this to false, and
-// each press beside the buttons to true. Until one of these happens, the last input in the menu decides.
-static std::optional<bool> usesMouse;
-
 // Seconds until the skill's next charge. 0 if it has all its charges, although its timer may still run then.
 static float ShownCooldown(const ISkillActive& skill) {
     return skill.currentCoolDownStack < skill.coolDownMaxStack ? skill.TimeRemain() : 0;
@@ -52,10 +48,7 @@ void UIInputController::OnCreate(Hook) {
     Input::OnPointer += {this, &UIInputController::HandleOnPointer};
 }
 
-void UIInputController::OnStart(Hook) {
-    UpdatePositionButotns();
-    if (!usesMouse && WindowInput::isMouse) usesMouse = true;  // stored, since any key resets isMouse, even the pause key
-}
+void UIInputController::OnStart(Hook) { UpdatePositionButotns(); }
 
 void UIInputController::UpdatePositionButotns() {
     const EditControllerPrefsData& layout = PrefsRoamingData::Instance()->EditControllerPrefsData();
@@ -148,9 +141,7 @@ Vector2 UIInputController::ReadInput() const {
     return joystick->Direction();
 }
 
-bool UIInputController::HasKeys() {
-    return WindowInput::device != InputDevice::Touch && !usesMouse.value_or(WindowInput::isMouse);
-}
+bool UIInputController::HasKeys() { return WindowInput::device != InputDevice::Touch && !WindowInput::isMouse; }
 
 void UIInputController::OnUpdate(Hook) {
     Right->SetInRow(HasKeys());
@@ -211,7 +202,6 @@ void UIInputController::Walk(Vector2 input) {
 
 void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (!IsActive()) return;
-    if (key != Key::Back) usesMouse = false;  // players with a mouse also pause with this key
     if (key == Key::Attack && !isDown) return HandleOnAttackUp();
     if (GameSetup::IsTest() && !isDown) HandleOnTestKey(key);
     if (!isDown || !CanSteer()) return;
@@ -240,7 +230,6 @@ void UIInputController::HandleOnTestKey(Key key) {
 
 void UIInputController::HandleOnPointer(const PointerEvent& event) {
     if (event.kind != PointerEvent::Press) return;
-    if (!Interface::Find(event.position)) usesMouse = true;
     if (!GameSetup::IsTest() || !ToggleCanShowStatsEnemy) return;
     if (MenuManager::Instance()->IsShowing(PanelType::PopupHeroDetails)) return;
     for (Collider& collider : Physics::Overlap(Camera::ToWorld(event.position), 1, 1 << LayerConstants::Unit))

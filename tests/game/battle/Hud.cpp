@@ -1,4 +1,6 @@
 // The battle HUD, and battle buttons that the player has moved.
+#include <SDL.h>
+
 #include "engine/app/Harness.hpp"
 #include "engine/app/WindowInput.hpp"
 #include "engine/drawing/Camera.hpp"
@@ -219,8 +221,25 @@ TEST_CASE("A direction tapped during a strike turns the hero after it") {
     CHECK(battle->player->IsLeft());
 }
 
-TEST_CASE("Who plays with keys has a clear field, and a click on it brings the buttons") {
+TEST_CASE("Who plays with keys has a clear field, and a click brings the buttons") {
     Harness play;
+    auto click = [&] {
+        for (uint32_t type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
+            SDL_Event event{.button = {.type = type}};
+            event.button.button = SDL_BUTTON_LEFT;
+            WindowInput::Handle(event);
+        }
+        play.Run(0.5);
+    };
+    auto press = [&](SDL_Scancode code) {
+        for (uint32_t type : {SDL_KEYDOWN, SDL_KEYUP}) {
+            SDL_Event event{.key = {.type = type}};
+            event.key.keysym.scancode = code;
+            WindowInput::Handle(event);
+            play.Tick();
+        }
+        play.Run(0.5);
+    };
     WindowInput::device = InputDevice::Keyboard;
     Battle battle({.stage = 1});
     play.Run(1);  // until the hero has appeared
@@ -236,17 +255,17 @@ TEST_CASE("Who plays with keys has a clear field, and a click on it brings the b
             CHECK(height(button) > 20);
             CHECK(height(button) < 90);
         }
-        Input::Push({PointerEvent::Press, 0, {900, 400}});
-        play.Run(0.1);
+        click();
         CHECK(height("attackButton") > 60);
         CHECK(keyOf("skill0") == "");
-        play.Press(Key::Attack);
+        press(SDL_SCANCODE_J);
     }
-    Input::Push({PointerEvent::Press, 0, {900, 400}});
-    play.Press(Key::Back);
-    play.Press(Key::Back);
+    click();
+    for (bool isPaused : {true, false}) {
+        press(SDL_SCANCODE_ESCAPE);
+        CHECK(MenuManager::Instance()->IsShowing(PanelType::PopupPause) == isPaused);
+    }
     CHECK_MESSAGE(height("attackButton") > 60, "a player with a mouse also pauses with this key");
-    WindowInput::device = InputDevice::Touch;
 }
 
 TEST_CASE("Buttons know what the hero who comes in can do") {
