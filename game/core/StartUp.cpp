@@ -69,8 +69,8 @@ private:
 
         if (Services::platform) Services::platform->Start({this, &StartUp::HandlePlatformReady});
         else isPlatformReady = true;
-        double latest = Clock::now + 3;
-        co_await Until([&] { return isPlatformReady || Clock::now > latest; });
+        double latest = Clock::real + 3;
+        co_await Until([&] { return isPlatformReady || Clock::real > latest; });
 
         GameIAP::Instance().Init();
         co_await EndOfFrame();
@@ -80,13 +80,14 @@ private:
         StartOnlineServices();
         co_await EndOfFrame();
         AdsManager::Instance().Init();
-        Delay(1, {AdsManager::Instance(), &AdsManager::LoadRewardAds});
         co_await EndOfFrame();
 
         GameSetup::Instance()->LoadScene(true);
-        co_await Seconds(3);
-        latest = Clock::now + 5;
-        co_await Until([&] { return GameAnalytics::Initialized || Clock::now > latest; });
+        co_await RealSeconds(1);  // the tutorial pauses the game until its loading screen is over
+        AdsManager::Instance().LoadRewardAds();
+        co_await RealSeconds(2);
+        latest = Clock::real + 5;
+        co_await Until([&] { return GameAnalytics::Initialized || Clock::real > latest; });
         if (!GameAnalytics::Initialized) co_return;
         GameRemoteConfig::Instance().Init(true);
         for (const auto& [name, value] : properties) {
