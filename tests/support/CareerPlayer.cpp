@@ -332,6 +332,14 @@ static bool IsShown(std::string_view name) {
     return object && object->IsActive();
 }
 
+// Whether the player still has to change heroes for a star.
+static bool IsChangeAsked() {
+    const BattleStartData& chosen = BattleStartData::Instance();
+    return chosen.gameMode == GameMode::Campaign && std::ranges::any_of(chosen.stageRequipments, [](const StageRequiment& star) {
+               return star.type == StageRequimentType::ChangeHero && !star.IsComplete();
+           });
+}
+
 // Plays until the menu is back, and accepts or closes all popups after the battle.
 bool CareerPlayer::Fight() {
     constexpr const char* waysOn[] = {"Stone0/buttonClick", "buttonClick", "buttonMainMenu", "buttonLeave"};
@@ -343,6 +351,8 @@ bool CareerPlayer::Fight() {
         std::string place = menu.Place();
         if (place.starts_with("PanelVictory")) hasWon = !IsShown("ribbonDefeat");  // the arena has one screen for both
         if (place == "BattleScene" && BattleManager::Instance()) {
+            constexpr int ticksBetween = 300;
+            Battle::Hold(Key::Switch, Clock::tick % ticksBetween < 6 && IsChangeAsked());
             Battle::Step();
             lastFight += Clock::tickLength;
             if (Ref<BattleManager> battle = BattleManager::Instance()) {
