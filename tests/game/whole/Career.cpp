@@ -99,12 +99,12 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
 
 // ---- the same weeks, computed
 
-// Results of the last run with DAYS=60: the player's power in thousands and account level on each of these days.
+// Averages of two runs with DAYS=60: the player's power in thousands and account level on each of these days.
 struct Strength {
     double day, power, account;  // the account's level counts from 0
 };
-static constexpr Strength measured[] = {{1, 33, 2},    {3, 57, 4},    {7, 90, 9},    {14, 132, 16}, {20, 156, 22},
-                                        {30, 183, 30}, {40, 218, 38}, {50, 275, 44}, {60, 273, 50}};
+static constexpr Strength measured[] = {{1, 47, 2},    {3, 63, 5},    {7, 99, 9},    {14, 120, 17}, {20, 130, 22},
+                                        {30, 175, 31}, {40, 218, 38}, {50, 255, 45}, {60, 287, 51}};
 
 static Strength StrengthOn(double day) {
     const Strength* next = std::ranges::find_if(measured + 1, std::end(measured) - 1, [&](auto& each) { return each.day > day; });
