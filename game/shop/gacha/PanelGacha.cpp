@@ -91,7 +91,7 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // optional payload: the ticket whos
         buttonClose->OnClick += {this, &PanelGacha::HandleOnBack};
     }
 
-    void OnDisable(Hook) override { SetFaceDown(false); }
+    void OnDisable(Hook) override { SetShowingCards(false); }
     void OnEnable(Hook) override {
         if (!cards.IsEmpty()) return (void)(summon = Summon(false));
         Init();
@@ -247,7 +247,7 @@ private:
     // Shows a draw, from the chest to the last card; without the chest when the player returns from the shop to cards still
     // face down.
     Routine Summon(bool hasChest) {
-        SetFaceDown(true);
+        SetShowingCards(true);
         hud->SetActive(false);
         bottomButtons->SetActive(false);
         fxOpen->SetActive(false);
@@ -270,7 +270,7 @@ private:
         MarkMain();
         Focus::Begin(&*buttonOK);  // so that pressing Confirm once too often neither closes the screen nor pays again
         co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
-        SetFaceDown(false);
+        HoldNews(false);
     }
 
     // The chest bursts open, and darkens as its cards leave it.
@@ -295,14 +295,15 @@ private:
             if (!card.IsTurned()) card.OnClick(std::exchange(delay, delay + timeBetween));
     }
 
-    // The back button first turns the cards, and only then leaves the screen, so that the player always sees the drawn items.
-    void SetFaceDown(bool isHidden) {
-        canEscapeKeyClose = !isHidden;
+    // While cards are shown, the back button turns them, so that the player always sees the drawn items, and then leads back to
+    // the banner; only there it leaves the screen.
+    void SetShowingCards(bool isShowing) {
+        canEscapeKeyClose = !isShowing;
         if (Ref<MenuManager> screens = MenuManager::Instance()) {
             screens->OnEscapeKey.Remove(*this);
-            if (isHidden) screens->OnEscapeKey += {this, &PanelGacha::HandleOnEscape};
+            if (isShowing) screens->OnEscapeKey += {this, &PanelGacha::HandleOnEscape};
         }
-        HoldNews(isHidden);
+        HoldNews(isShowing);
     }
     static void HoldNews(bool isHeld) {  // delays notices of achievements, which would reveal a hidden card
         if (Ref<NotificationManager> news = NotificationManager::Instance())
@@ -314,12 +315,13 @@ private:
         else MenuManager::Instance()->CloseTopPanel(false, {}, true);
     }
     void HandleOnBack() {
-        if (!canEscapeKeyClose) TurnAll(0);
+        if (!AreAll(&UIGachaItem::IsTurned)) TurnAll(0);
+        else if (!cards.IsEmpty() && AreAll(&UIGachaItem::IsSeen)) HandleOnOK();
     }
 
     void HandleOnOK() {
         summon = {};
-        SetFaceDown(false);
+        SetShowingCards(false);
         cards.Clear();
         if (std::vector<EventGachaType> open = OpenGachaEvents(); !open.empty() && shownEvent && !IsGachaEventOpen(*shownEvent))
             banner.eventGachaType = open.front();

@@ -171,7 +171,7 @@ TEST_CASE("A draw can be played with keys alone, and the best grades turn with t
     for (int i = 0; i < 3; i++) CHECK(gacha.Shows(fmt::format("Card{}/{}", i, lights[i].second)));
 }
 
-TEST_CASE("Who goes back while the chest opens sees his prizes first") {
+TEST_CASE("Who goes back while the chest opens sees his prizes first, and then the banner") {
     GachaMenu gacha;
     Menu& menu = gacha.menu;
     menu.Open(PanelType::PanelGacha);
@@ -189,7 +189,10 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first") {
         for (const UIGachaItem& card : menu->GetPanelTop()->Object().Find(cards)->GetAllInChildren<UIGachaItem>())
             CHECK(card.IsTurned());
         menu.play.Run(3);  // waits, in case the chest's animation is still running
-        menu.Tap("buttonOK");
+        menu.play.Press(Key::Back);
+        menu.play.Run(0.6);
+        CHECK_FALSE(menu->IsShowingMainMenu());
+        CHECK_FALSE(gacha.Shows(cards));
     }
     menu->HidePanel(PanelType::PopupGetReward, true);  // the reward for the milestone of ten draws
     menu.play.Press(Key::Back);
