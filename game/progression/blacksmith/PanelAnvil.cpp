@@ -1,5 +1,6 @@
 #include "game/progression/blacksmith/PanelAnvil.hpp"
 
+#include "engine/ui/Focus.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
@@ -22,6 +23,7 @@ void PanelAnvil::SetTarget(const std::shared_ptr<BaseItem>& item) {
 void PanelAnvil::DropTarget() {
     SetTarget(nullptr);
     RefreshAll();
+    Focus::Begin();  // keys go on with the choice of another piece
 }
 
 void PanelAnvil::Highlight(UIBaseItem& cell) {
@@ -34,6 +36,7 @@ void PanelAnvil::Refresh() {
     itemTarget->SetData(piece);
     iconBackground->SetData(piece.get());
     normalSlot->SetActive(!piece);
+    Get<Canvas>()->first = piece ? nullptr : &inventory->Object();  // keys begin with the choice of a piece
     textName->SetText(piece ? piece->GetLocalData().Name() : "");
     textRarity->SetText(piece ? piece->GetLocalData().GradeName() : "");
     textStat->SetText(piece ? piece->GetMainDescriptions("FFFFFF") : "");

@@ -33,7 +33,7 @@ struct Smithy : Outfitter {
 TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for each") {
     Smithy smith;
     smith.Open(PanelType::PanelEnhance);
-    Focus::Set(*static_cast<UIInventoryItem*>(smith.Grid().scrollRect->CellAt(0))->baseItems[0]->Get<Button>());
+    smith.play.Press(Key::Down);     // shows the focus, which begins at the first piece
     smith.play.Press(Key::Confirm);  // puts the only piece on the anvil, which empties its cell
     smith.play.Run(0.6);
     CHECK(!smith.Grid().datas[0]);
@@ -50,6 +50,7 @@ TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for
     int power = smith.Power();
 
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);
+    CHECK(Focus::FirstOf(*smith->GetPanelTop()->Get<Canvas>())->Name() == "buttonAutoEnhance");
     for (int tap = 0; tap < 3; tap++) smith.TapCell(stone);  // no stone is left for the third tap
     smith.Tap("Spent0");
     smith.TapCell(*spare);
