@@ -162,8 +162,13 @@ WidgetPart* Focus::FirstOf(Canvas& canvas) { return canvas.takesKeys ? PreferMai
 bool Focus::Renew() {
     WidgetPart* next = wanted && Interface::CanReach(*wanted) ? wanted.Get() : nullptr;
     bool isGone = !(wanted && wanted->IsActive());
-    for (const Ref<SceneObject>& tree : wantedAbove)
-        if (!next && isGone && tree && tree->IsActive()) next = FindFirst(*tree, *wantedAbove.back()->Get<Canvas>(), wantedPlace);
+    for (bool takesAside : {false, true})  // after a claimed row comes the next one, not the icons of its rewards
+        for (const Ref<SceneObject>& tree : wantedAbove) {
+            if (next || !isGone || !tree || !tree->IsActive()) continue;
+            Canvas& canvas = *wantedAbove.back()->Get<Canvas>();
+            WidgetPart* near = FindFirst(*tree, canvas, wantedPlace);
+            if (near && (takesAside || RankOf(*near, canvas) > Aside)) next = near;
+        }
     for (Canvas* canvas : Interface::Canvases())
         if (!next) next = FirstOf(*canvas);
     if (next == current.Get()) return false;

@@ -9,6 +9,8 @@ struct COMPONENT_BASE(UIBaseItems, Component) {
     FIELD(float, fitWidth);              // width to which a longer row is scaled down
     FIELD(bool, popsIn);                 // whether the items appear one after the other
 
+    void OnCreate(Hook) override { Object().GetOrAdd<Widget>().aside = true; }  // keys begin at what the player can do
+
     Refs<UIBaseItem> items;  // all views, including hidden ones
 
     void SetData(const BaseItems& list, const std::string& source = {}, int row = 0);  // source and row: see UIBaseItem

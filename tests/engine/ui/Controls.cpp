@@ -279,6 +279,25 @@ TEST_CASE("Shoulder buttons turn tabs in groups, and from a tab the page comes b
     CHECK(Focus::IsOn(screen.Get<Button>("Buy")));
 }
 
+TEST_CASE("After a claimed row, keys go on at the next one and not at the icons of the rewards") {
+    TestScreen screen(R"(Screen + Canvas
+  Rows + Column gap=10
+    First width=400 height=50
+      Reward aside=true left=200 width=50 + Button
+      Claim right=0 width=100 + Button
+    Second width=400 height=50
+      Reward aside=true left=200 width=50 + Button
+      Claim right=0 width=100 + Button)");
+    Button& claim = screen.Get<Button>("First/Claim");
+    Focus::Set(claim);
+    claim.SetActive(false);
+    World::Run(0.5);
+    CHECK(Focus::IsOn(screen.Get<Button>("Second/Claim")));
+    screen.Get<Button>("Second/Claim").SetActive(false);
+    World::Run(0.5);
+    CHECK(Focus::IsOn(screen.Get<Button>("First/Reward")));
+}
+
 TEST_CASE("A switch, a slider and a list of words are set by touch") {
     TestScreen screen(R"(Screen + Canvas
   Music left=0 top=0 width=100 height=50 + Toggle
