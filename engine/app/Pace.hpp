@@ -10,7 +10,7 @@ class Pace {
 public:
     double refresh = 0;  // seconds between two frames of the display; 0 if unknown
 
-    // Frames begin well between two ticks, so that a small irregularity never adds or skips a tick.
+    // The first tick is due after a part of a tick. From then on, Shown and Follow choose the ticks' places between the frames.
     explicit Pace(double now) : played(now + 0.75 * tick), shown(now) {}
     // Whether the display's rate differs from the tick rate.
     bool HasOwnBeat() const { return refresh > 0 && std::abs(refresh - tick) > 1e-6; }
@@ -37,7 +37,7 @@ public:
     float Share() const { return HasOwnBeat() ? float(1 - (played - shown) / tick) : 1; }
 
     // Call it after each frame. If the display shows one frame per tick, this adapts the game's speed to the display by up to
-    // one percent, so that no frame is skipped or shown twice. Frames are kept half a tick away from the next tick.
+    // one percent, so that no frame is skipped or shown twice. Frames end half a tick before the next tick is due.
     void Shown(double now) {
         if (refresh > 0 && !HasOwnBeat())
             played += std::clamp(std::remainder(now - played + tick / 2, tick) / 10, -tick / 100, tick / 100);

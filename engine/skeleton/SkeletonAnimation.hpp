@@ -63,7 +63,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     static SkeletonAnimation* NearestTo(const SceneObject& object);
 
     void Draw(const Look& above, const DrawOrder& order) override;
-    // Adds the current pose, relative to the figure, with the movement of its bones since `before`.
+    // Adds the current pose, relative to the figure. `before` has the bones' places one tick ago, to draw between two ticks.
     void AddTo(SkeletonMesh& mesh, const std::vector<Transform>& before = {}) const;
 
     SkeletonAnimation() { layer = SortingLayer::Unit; }

@@ -21,7 +21,7 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     int enemyDie = 0;        // kills in this run
     int enemyDeadPoint = 0;  // points for these kills
     int Wave() const { return wave; }
-    void SetWave(int value);  // also stores checkpoints and counts for quests
+    void SetWave(int value);  // also stores checkpoints, and tells the quests
 
     int GetTotalRewardPoint() const;
     SurvivalScoreSave GetScoreSave() const;

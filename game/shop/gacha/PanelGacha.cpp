@@ -244,8 +244,8 @@ private:
         summon = Summon(true);
     }
 
-    // Shows a draw, from the chest to the last card; without the chest when the player returns from the shop to cards still
-    // face down.
+    // Shows a draw, from the chest to the last card. A player who returns from the shop while cards are still face down does
+    // not see the chest again.
     Routine Summon(bool hasChest) {
         SetShowingCards(true);
         hud->SetActive(false);

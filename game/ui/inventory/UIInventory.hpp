@@ -33,7 +33,7 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     void AddQuantityItem(int index, int quantity);
     void AddQuantityItem(const BaseItem& item, int quantity) { AddQuantityItem(GetItemIndex(item), quantity); }
 
-    void Refresh();    // sorts the items, marks the black ones, and reloads the list
+    void Refresh();    // sorts the items, blacks out those in itemBlacks, and reloads the list
     void RefreshUI();  // only updates the visible rows
     void Filter();     // collects the player's items again
 

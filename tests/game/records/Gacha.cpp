@@ -53,5 +53,5 @@ TEST_CASE("Progress with a banner is kept, paid out once, and ends with its even
     events.HandOverUnclaimed();
     CHECK(banner(EventGachaType::Darirav).usedTicket == 30);
     CHECK(banner(EventGachaType::Vuzozudi).GetItemReward().empty());
-    CHECK(banner(EventGachaType::Devazave).GetItemReward().size() == 1);  // still due, since this event may not be over
+    CHECK(banner(EventGachaType::Devazave).GetItemReward().size() == 1);  // kept, since the game knows no end of this event
 }
