@@ -10,8 +10,7 @@ class Pace {
 public:
     double refresh = 0;  // seconds between two frames of the display; 0 if unknown
 
-    // The first tick is due after a part of a tick. From then on, Shown and Follow choose the ticks' places between the frames.
-    explicit Pace(double now) : played(now + 0.75 * tick), shown(now) {}
+    explicit Pace(double now) : played(now + tick / 2), shown(now) {}
     // Whether the display's rate differs from the tick rate.
     bool HasOwnBeat() const { return refresh > 0 && std::abs(refresh - tick) > 1e-6; }
     // Seconds to sleep before the next frame. If the display's rate differs from the tick rate, this is not positive: showing a
@@ -55,5 +54,6 @@ private:
             played += way + std::remainder(shown - played, refresh) / 20;
     }
 
-    double played, shown;  // played: time up to which ticks have run; shown: time of the last frame
+    double played;  // time up to which ticks have run: the next one is due then
+    double shown;   // time of the last frame
 };

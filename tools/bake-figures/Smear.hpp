@@ -28,8 +28,8 @@ std::vector<Picture> DrawAll(Color glow, float texels);
 // `way` contains the strike from its start until now. Returns nothing if the blade has hardly moved, or if no
 // picture fits its path.
 std::optional<SmearPlace> PlaceOn(const std::vector<Blade>& way);
-// For a strike around the body, which looks like a flat ring. `from` and `to` are the angles at which it starts and ends.
-constexpr float flatness = .26f;  // height of the ring, as a fraction of its width
+constexpr float flatness = .26f;  // a strike around the body looks like a flat ring: its height, as a fraction of its width
+// For a strike around the body. `from` and `to` are the angles at which it starts and ends.
 std::optional<SmearPlace> PlaceRound(Vector2 tip, float from, float to);
 std::string Faded(const std::string& picture, int stage);  // a more faded version of the same picture
 }

@@ -38,7 +38,7 @@ protected:
     struct Rules {
         const char* source;           // name under which analytics count the rewards
         bool showsBanner = false;     // shows a banner when a level is completed
-        bool savesWhenTaken = false;  // true: events that change no quest are not saved
+        bool savesWhenTaken = false;  // true: saves only after events that counted for a quest
     };
     explicit BaseQuest(Rules rules) : rules(rules) {}
 

@@ -27,7 +27,7 @@ struct COMPONENT_BASE(UIShopBaseItem, Component) {
     virtual void Refresh();
 
     bool isAds() const { return localData.quantitySpent < 1; }
-    void SetActiveAds(bool isActive);  // shows the cost, a video or a price; with isActive, hides the price, as when sold out
+    void SetActiveAds(bool isActive);  // shows whether the offer costs a video or a price; isActive hides the price
     void SetTimeRemain(bool isActive, int64_t seconds);
 
     void OnSetReference(Hook) override;

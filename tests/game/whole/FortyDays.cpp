@@ -112,7 +112,7 @@ public:
             for (GachaType pool : {GachaType::Weapon, GachaType::NotWeapon}) Banner(event, pool);
     }
 
-    // Sleeps until the day with this number, and plays it.
+    // Plays the day with this number past midnight, and skips to the morning `days` days after it began.
     void PlayDay(int number, int days) {
         Random::Seed(unsigned(number));
         WaitUntil(9 * hour);
