@@ -83,7 +83,7 @@ private:
         co_await EndOfFrame();
 
         GameSetup::Instance()->LoadScene(true);
-        co_await RealSeconds(1);  // the tutorial pauses the game until its loading screen is over
+        co_await RealSeconds(1);  // not game time: the tutorial pauses the game while it loads
         AdsManager::Instance().LoadRewardAds();
         co_await RealSeconds(2);
         latest = Clock::real + 5;

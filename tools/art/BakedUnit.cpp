@@ -106,7 +106,7 @@ void BakedUnit::Draw(cairo_t* pen, const Pose& pose, bool isSilhouette) const {
         cairo_rectangle(pen, 0, 0, sprite->area.width, sprite->area.height);
         cairo_clip(pen);
         Color color = pose.colors[slot];
-        if (color.r + color.g + color.b < 3) {  // a silhouette is a white picture, which the slot's colour fills
+        if (color.r + color.g + color.b < 3) {  // only slots with white pictures have a colour, which fills them
             SetColor(pen, color);
             cairo_mask_surface(pen, texture.surface, -sprite->area.x, -sprite->area.y);
         } else {

@@ -10,7 +10,7 @@
 struct DailogData {
     FIELD(DailogStepType, unitType, DailogStepType::None);  // the speaker
     FIELD(bool, isLeft);                                    // the speaker's side
-    FIELD(std::string, textKey);                            // key of a text in the tab "tutorial"
+    FIELD(std::string, textKey);                            // key of a text in content/Texts/*/tutorial.txt
 };
 
 struct COMPONENT_BASE(UIDialog, SceneSingleton<UIDialog>) {

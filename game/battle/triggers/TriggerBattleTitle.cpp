@@ -4,7 +4,7 @@
 
 // Shows the name of a boss when the hero first enters.
 struct COMPONENT(TriggerBattleTitle, MapZone) {
-    FIELD(std::string, nameBoss, "name_enemy_2001");  // key of the name, in the tab "campaign" of the texts
+    FIELD(std::string, nameBoss, "name_enemy_2001");  // key of the name in content/Texts/*/campaign.txt
 
 protected:
     void Enter(DynamicUnit&) override {

@@ -71,7 +71,7 @@ void UIBaseItemDetails::SetEquipment(bool forceMax) {
     auto show = [&](int line, int pieces, const std::string& text) {
         Label& label = *textSets[size_t(line)];
         label.SetActive(!text.empty());
-        // Moves the passive skills (lines 3 and 4) up to the stat bonus that needs as many pieces.
+        // The passive skills (lines 3 and 4) stand below the stat bonus that needs the same number of worn pieces.
         label.Object().SetSiblingIndex(line < 3 ? line : pieces / 2 + line - 4);
         SetLine(label, worn >= pieces, GameLocalize::GetTextFormat("gear/set_item", {pieces}), text);
     };

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(UIButtonFlashSale, Component) {
     FIELD(Ref<Label>, textProfit);  // optional
     CHILD(UITimeRemain, timeRemain);
 
-    // keyName: key of the title in the tab "shop" of the texts. profit: the extra value in percent; 0 hides it. seconds: the
+    // keyName: key of the title in content/Texts/*/shop.txt. profit: the extra value in percent; 0 hides it. seconds: the
     // time left.
     void SetData(const std::string& keyName, int profit, int64_t seconds);
     void SetData(ShopTabType featuredPack);

@@ -1,4 +1,4 @@
-// Help pages. With the key "arena", they show the texts arena_title_1, arena_1 and so on of the tab "guide".
+// Help pages. With the key "arena", they show the texts arena_title_1, arena_1 and so on of content/Texts/*/guide.txt.
 #pragma once
 #include <string>
 

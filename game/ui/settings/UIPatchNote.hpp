@@ -1,5 +1,5 @@
 // Patch notes of this version, on the loading screen and in a popup: the texts path_note_title_0 and path_note_decription_0
-// of the tab "event", and those after them.
+// of content/Texts/*/event.txt, and those after them.
 #pragma once
 #include "engine/ui/Button.hpp"
 
