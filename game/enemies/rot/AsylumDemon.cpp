@@ -1,10 +1,10 @@
 #include "engine/core/Templates.hpp"
 #include "game/battle/triggers/PoisonTrap.hpp"
-// When the second strike of its normal attack hits anybody, the player's hero is knocked back.
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/enemies/base/BaseRainSkill.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// The second strike of its normal attack always knocks the player's hero back, and not only the first unit that it hits.
+// When the second strike of its normal attack hits anybody, the player's hero is knocked back.
 struct COMPONENT(AsylumDemon, NormalEnemy) {
     FIELD(MoveData, moveAttack);
 
