@@ -36,7 +36,8 @@ public:
     float Share() const { return HasOwnBeat() ? float(1 - (played - shown) / tick) : 1; }
 
     // Call it after each frame. If the display shows one frame per tick, this adapts the game's speed to the display by up to
-    // one percent, so that no frame is skipped or shown twice. Frames end half a tick before the next tick is due.
+    // one percent, so that no frame is skipped or shown twice. The aim is that each frame ends half a tick before the next tick
+    // is due.
     void Shown(double now) {
         if (refresh > 0 && !HasOwnBeat())
             played += std::clamp(std::remainder(now - played + tick / 2, tick) / 10, -tick / 100, tick / 100);

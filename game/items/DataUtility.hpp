@@ -213,7 +213,7 @@ public:
             std::swap(all[i - 1], all[i - 1 + size_t(Random::Below(int(all.size() - i + 1)))]);
         return all;
     }
-    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // like Shuffle, but a seed gives another order
+    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // uses the random numbers differently
         for (size_t k = all.size(); k >= 2; k--) std::swap(all[k - 1], all[size_t(Random::Below(int(k)))]);
         return all;
     }

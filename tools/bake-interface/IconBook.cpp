@@ -36,8 +36,8 @@ static std::vector<Knot> Oval(const Knot& middle, const Knot& radius) {
     return ring;
 }
 
-// The sign before a ring tells what it stands for: ":" the ring itself, "|" its right half from top to bottom, "+" the ring and
-// its mirror image, "@" centre and radii.
+// The sign before the points tells what they are: ":" a ring; "+" a ring that is drawn a second time, mirrored; "|" the right
+// half of a symmetrical ring, from top to bottom; "@" the centre and the radii of an oval.
 static std::vector<std::vector<Knot>> RingsOf(char sign, const std::vector<Knot>& ring) {
     if (sign == '@') return {Oval(ring[0], ring[1])};
     if (sign == ':') return {ring};

@@ -34,13 +34,14 @@ void TimeManager::AddTimeServer(int64_t seconds) {
 
 int64_t TimeManager::NowInMiniSeconds() const { return baseMilliseconds + RealMilliseconds(); }
 
-int64_t TimeManager::ScaleToDay(int64_t milliseconds) const {
-    int64_t now = NowInMiniSeconds();
-    double seconds = double(milliseconds - now) / 1000 * double(TimeSecondsInDay()) / double(day);
+// Days may be configured to be shorter than 24 hours, for tests. Then a start or end of the day is that much closer to now.
+static int64_t ScaleToDay(const TimeManager& time, int64_t milliseconds) {
+    int64_t now = time.NowInMiniSeconds();
+    double seconds = double(milliseconds - now) / 1000 * double(time.TimeSecondsInDay()) / double(day);
     return int64_t(std::floor((double(now) / 1000 + seconds)));
 }
-int64_t TimeManager::EndTimeOfDaySeconds() const { return ScaleToDay((NowInSeconds() / day + 1) * day * 1000 - 1); }
-int64_t TimeManager::StartTimeOfDaySeconds() const { return ScaleToDay(NowInSeconds() / day * day * 1000 + 1); }
+int64_t TimeManager::EndTimeOfDaySeconds() const { return ScaleToDay(*this, (NowInSeconds() / day + 1) * day * 1000 - 1); }
+int64_t TimeManager::StartTimeOfDaySeconds() const { return ScaleToDay(*this, NowInSeconds() / day * day * 1000 + 1); }
 int64_t TimeManager::AddDayToSeconds(float days) const {
     return int64_t(double(NowInMiniSeconds()) / 1000 + double(days * TimeSecondsInDay()));
 }

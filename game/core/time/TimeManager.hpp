@@ -48,7 +48,6 @@ public:
                                              const std::string& formatSeconds);
 
 private:
-    int64_t ScaleToDay(int64_t milliseconds) const;  // returns seconds; scales the distance from now to the configured day
     bool isSyncedTime = false, hasAddTimeFake = false;
     int64_t baseMilliseconds;  // the game time when Clock::real was 0
     int64_t timeSecondsInDayConfig = 86400;
