@@ -75,6 +75,12 @@ static void Want(WidgetPart* part) {
     for (Widget* at = part->widget.Get(); at; at = at->Above()) wantedAbove.emplace_back(at->Object());
 }
 
+// Whether a press on this part can be the choice of an amount. The answers beside the first one are not.
+static bool IsChoice(const WidgetPart& part) {
+    const SceneObject* first = CanvasOf(part).first.Get();
+    return !first || !IsBelow(part.Object(), first->Parent());
+}
+
 void Focus::Set(WidgetPart& part) {
     isUsed = true;
     Show(part);
@@ -97,7 +103,7 @@ void Focus::Leave(WidgetPart* touched) {
     isUsed = false;
     WidgetPart* target = touched ? touched->FindAbove(IsTarget) : nullptr;
     Begin(target);
-    hasChosen = target;
+    hasChosen = target && IsChoice(*target);
 }
 
 // ---- the first focus
@@ -218,7 +224,7 @@ void Focus::HandleKey(Key key, bool isDown) {
         bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain);
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         Want(current.Get());
-        hasChosen = true;
+        hasChosen = hasChosen || IsChoice(*current);
         (pressed = current)->Press({PointerEvent::Press, -1});
         return;
     }

@@ -395,6 +395,10 @@ TEST_CASE("Keys begin at a careful answer, and at the main button once an amount
     Yes right=0 width=150 height=50 + Button style=main)");
     const char* answer = "Yes";
     SUBCASE("nothing chosen") { answer = "No"; }
+    SUBCASE("a press slides off an answer") {
+        TestScreen::Swipe(screen.Middle("Buttons/Yes"), {0, 200});
+        answer = "No";
+    }
     SUBCASE("typed") {
         screen.Tap("Amount");
         TestScreen::Type(Key::Confirm);
