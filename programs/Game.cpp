@@ -64,7 +64,7 @@ int main(int count, char** words) {
         if (line.level == Log::Level::Error && firstError.empty()) firstError = line.text;
     };
     Random::Seed(std::random_device()());
-    Device::Secret();  // must run before the stores create the data folder: it takes an existing one for an earlier version's
+    Device::Secret();  // must come before PreferenceStore::Open, whose new folder would look like that of an earlier version
     if (!PreferenceStore::Open()) return Refuse(StoreNotice::TextOf(PreferenceStore::TakeProblem()));
     Sound::Open();
     Services::UseLocal(true);

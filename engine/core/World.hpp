@@ -10,7 +10,7 @@ public:
     // and routines that wait for the end of the frame. Finally it frees destroyed objects.
     static void Tick(bool draws = false);
     static void Run(double seconds);  // runs ticks for this time, without drawing
-    static void Pause(bool pauses);   // the application goes to the background or returns; no tick runs in between
+    static void Pause(bool pauses);   // true: the application goes to the background, where no tick runs; false: it returns
     static void Clear();              // destroys the whole scene
 
     // The moments of a tick at which parts of the engine run that are not components, such as physics and tweens. `On`

@@ -235,7 +235,7 @@ void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background, f
     glViewport(0, 0, width, height);
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);
-    glVertexAttrib1f(6, left);  // `left` is the same for all vertices
+    glVertexAttrib1f(6, left);  // sets one value of `left` for all vertices
 }
 
 void GraphicsCard::EndWorld(Vector2 pixels) {

@@ -38,7 +38,7 @@ struct Call {  // a draw call
     bool burns, isInterface;
     int first, last;  // its shapes
     Box box;          // contains all of them
-    size_t end = 0;   // in `sorted`
+    size_t end = 0;   // end of its triangles in `sorted`
 };
 struct Edge {  // a half-plane: visible is where x * point.x + y * point.y + away >= 0
     float x, y, away;
@@ -280,8 +280,8 @@ bool Overlaps(const Call& call, const Box& box) {
     return false;
 }
 
-// Adds a shape to the earliest draw call with its page that still covers everything that the shape has to cover. So the items of
-// a list, each with images and letters of several pages, share their draw calls.
+// Adds a shape to the earliest draw call with its texture page, but never before anything that the shape has to cover. So the
+// items of a list, each with images and letters of several pages, share their draw calls.
 void AddToCalls(int number) {
     Shape& shape = shapes[size_t(number)];
     int page = corners[triangles[shape.begin]].page;

@@ -44,7 +44,7 @@ struct PhysicsWorld {
     static b2Filter FilterOf(const SceneObject& object);
     static b2Body& MakeBody(const Transform& place, b2BodyType type);
     static std::unique_ptr<b2Shape> MakePolygon(const Transform& place, std::span<const Vector2> corners);
-    static bool IsDriven(b2Fixture& fixture);
+    static bool IsDriven(b2Fixture& fixture);  // whether the game has just set its body's velocity: friction is then ignored
     static void RefreshNew();
     static void Step();
 };

@@ -16,7 +16,7 @@ struct AdImpression {
 class RewardedVideo : public Living {
 public:
     virtual void Start(const std::string& appKey, const std::string& userId) = 0;
-    virtual void Pause(bool) {}           // the application goes to the background, or returns
+    virtual void Pause(bool) {}           // true: the application goes to the background; false: it returns
     virtual void CheckIntegration() = 0;  // logs the network's version and configuration
 
     virtual void Load(Action<bool> answer) = 0;  // answers true when a video is available

@@ -5,7 +5,7 @@
 
 struct COMPONENT_BASE(AudioSource, Component) {
     FIELD(SoundClip, clip);
-    FIELD(float, volume, 1);  // not affected by the player's volume for effects
+    FIELD(float, volume, 1);  // not affected by the player's volume settings
     FIELD(bool, loops, false);
     FIELD(bool, playsOnEnable, true);
     FIELD(bool, isPlaced, false);  // gets quieter with the distance, and is panned

@@ -168,7 +168,7 @@ WidgetPart* Focus::FirstOf(Canvas& canvas) { return canvas.takesKeys ? PreferMai
 bool Focus::Renew() {
     WidgetPart* next = wanted && Interface::CanReach(*wanted) ? wanted.Get() : nullptr;
     bool isGone = !(wanted && wanted->IsActive());
-    for (bool takesAside : {false, true})  // after a claimed row comes the next one, not the icons of its rewards
+    for (bool takesAside : {false, true})  // tries widgets marked as `aside`, such as the icons of rewards, last
         for (const Ref<SceneObject>& tree : wantedAbove) {
             if (next || !isGone || !tree || !tree->IsActive()) continue;
             Canvas& canvas = *wantedAbove.back()->Get<Canvas>();

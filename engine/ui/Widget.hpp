@@ -42,7 +42,7 @@ struct COMPONENT_BASE(Widget, Component) {
     // ---- for parts of widgets
     static constexpr float all = std::numeric_limits<float>::quiet_NaN();  // as a width or height: all available space
     Widget* Above() const;
-    std::vector<Widget*> Below(bool floating = false) const;  // active child widgets; do not store the list
+    std::vector<Widget*> Below(bool floating = false) const;  // active children with this value of `floats`; do not store them
     Vector2 SizeIn(Vector2 room);           // the size it needs; `all` for a side that takes all available space
     Vector2 SizeWithMargins(Vector2 room);  // size including margins, for a parent whose own size depends on it
     Vector2 Margin(Vector2 room) const { return {left.Of(room.x) + right.Of(room.x), top.Of(room.y) + bottom.Of(room.y)}; }

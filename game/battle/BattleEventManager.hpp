@@ -18,7 +18,7 @@ public:
     static inline Action<DynamicUnit&, bool> OnChangeUnitVisiable;  // true: spawned or on screen; false: gone or off screen
     static inline Action<DynamicUnit&> OnPlayerChangeHero;          // argument: the new hero
     static inline Action<DynamicUnit&> OnAIChangeHero;      // the arena's opponent tries to switch; argument: the old hero
-    static inline Action<DynamicUnit&, int> OnPlayerSkill;  // the player's own hero has begun a skill
+    static inline Action<DynamicUnit&, int> OnPlayerSkill;  // the player's own hero has begun the skill with this id
     static inline Action<bool> OnCameraShake;               // true when a shake begins, false when it ends
     static inline Action<DynamicUnit*> OnHealthBossChange;  // the unit whose health the boss bar shows; null hides the bar
 

@@ -35,7 +35,7 @@ public:
         return (type >= AttackType::Skill_0 && type <= AttackType::Skill_5) || type >= AttackType::Skill_6;
     }
 
-    static bool IsControlStatus(StatusType type);
+    static bool IsControlStatus(StatusType type);      // whether the status limits what a unit can do
     static bool IsValidComsumable(ItemType itemType);  // whether it is an equipment piece
     static bool IsWeaponUltimateProSelect(ItemType itemType);
 

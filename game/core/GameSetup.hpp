@@ -76,7 +76,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
 
     // ---- scenes
 
-    void LoadScene(bool isFirst);        // loads the menu, or the tutorial when the player has not completed it
+    void LoadScene(bool isFirst);        // loads the menu, or the tutorial if not completed; isFirst: the menu waits for a tap
     void ReloadGame(bool canLoadStart);  // after a new day or a restore; true also ends any battle and reopens the first scene
 
     // ---- links

@@ -60,7 +60,7 @@ struct COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
     void CleanCampaign();
     void CleanData();
     void CleanDataSkipTut();
-    void NextDay();  // moves the times in the records back, but not the clock
+    void NextDay();  // begins a new day without changing the clock
 
     // ---- the battle; outside one, these do nothing
     void Victory();

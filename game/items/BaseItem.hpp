@@ -10,7 +10,7 @@ struct Sprite;
 class BaseItem {
 public:
     KEYED("00", int, id);
-    KEYED("01", int, quantity);  // negative in a cost
+    KEYED("01", int, quantity);  // in a cost, the sign does not matter
     KEYED("02", ItemType, type);
     KEYED("03", int64_t, itemId);  // identifies a single piece of equipment or a rune; 0 for items that stack
     KEYED("04", int, branchType);  // slot of equipment or type of rune; -1: any

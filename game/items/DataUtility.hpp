@@ -31,7 +31,7 @@ public:
     using AccessoryItems = std::vector<std::shared_ptr<AccessoryItem>>;
 
     // ---- grants: DataUtilityGrants.cpp. `source` is the feature's name for analytics: "promote", "buy_gem_1". A negative
-    // quantity takes items away.
+    // quantity takes items away. With saveData the changed records are saved; otherwise the caller has to save them.
 
     // Returns the new piece of equipment or rune; null for items that are only counted.
     static std::shared_ptr<BaseItem> AddData(const BaseItem& reward, const std::string& source, bool saveData,
@@ -65,7 +65,7 @@ public:
     static bool CanSpentTicket(TicketType ticketType, int quantity) {
         return CanSpentCurrency(ItemType::Ticket, quantity, int(ticketType));
     }
-    // False if the player has too little. A popup then names the missing item, and can open the shop.
+    // False if the player has too little. A notice then names the missing item and, with isGoToStore, may offer the shop.
     static bool CanSpentDataShowPopup(const BaseItem& cost, bool isGoToStore = true, Action<> onClickYes = {});
     static bool CanSpentDataShowPopup(const BaseItems& costs, bool isGoToStore = true, Action<> onClickYes = {});
 
@@ -161,11 +161,11 @@ public:
     static void CanPlayDailyDungeon(Action<> onEnter);  // enters the dungeon that the player has chosen
     static void CanPlaySurvival(Action<> onEnter);
     static void CanPlayArena(Action<bool> onEnter);  // argument: false if the entry was bought just now
-    static void ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> onEnter);  // argument: whether it was bought
+    static void ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> onEnter);  // argument: whether an entry was bought
     static void ShowAdsSurvivalStanima(Action<> onEnter, bool showNoti);
     static void ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti);
     static void TryHero(UnitType unitType);    // starts a trial battle with this hero
-    static void ShowPopupPause(bool isForce);  // in the arena, which has no pause, it asks whether to give up
+    static void ShowPopupPause(bool isForce);  // isForce: without animation. The arena has no pause: asks whether to give up
 
     static bool IsStageMiniBoss(int stage, int chapter) { return stage == (chapter == 0 ? 9 : 7); }
     static bool IsStageBoss(int stage) { return stage == 14; }
@@ -213,7 +213,7 @@ public:
             std::swap(all[i - 1], all[i - 1 + size_t(Random::Below(int(all.size() - i + 1)))]);
         return all;
     }
-    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // uses the random numbers differently
+    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // like Shuffle, but from the last element on
         for (size_t k = all.size(); k >= 2; k--) std::swap(all[k - 1], all[size_t(Random::Below(int(k)))]);
         return all;
     }

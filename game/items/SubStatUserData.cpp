@@ -20,7 +20,7 @@ float SubStatUserData::LocalValue() const { return Localdata() ? Rounded(Localda
 float SubStatUserData::MaxValue() const { return Localdata() ? Rounded(Localdata()->MaxValue()) + Gain() : 0; }
 float SubStatUserData::TotalValue() const {
     float all = MaxValue() - Value();
-    return all <= 0 ? Value() : Value() + GetRefiningPercent() * all;  // older versions could roll above the maximum
+    return all <= 0 ? Value() : Value() + GetRefiningPercent() * all;  // all < 0 if an older version rolled above the maximum
 }
 
 void SubStatUserData::Init(int id) {

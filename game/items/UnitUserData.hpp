@@ -40,7 +40,7 @@ public:
     UnitData* GetLocalData() const;  // null for a unit without a table
 
     // ---- growth. After the changes below, the caller must save UnitRoamingData, which holds all heroes.
-    void SetLevel(int value);  // stops at the highest level of heroes
+    void SetLevel(int value);  // a hero's level is limited to its maximum
     void AddExp(int value);    // may raise several levels
     bool IsMaxLevel() const;
     float GetExpNextLevel() const;
@@ -65,7 +65,7 @@ public:
     static std::string GetCostumeSkin(int costumeId);
     std::string GetWeaponSkin();  // the skin of the worn weapon, unless a weapon skin covers it
     std::string GetWeaponSkin(const AccessoryItem* weaponEquiped);
-    // The look with weapon skin `weaponId`; 0: none. Then, if showSkinSet is true, the worn weapon's set can change the look.
+    // The look with weapon skin `weaponId`. Without one (0), the worn weapon's set can change the look if showSkinSet is true.
     std::string GetWeaponSkin(int weaponId, bool showSkinSet) const;
 
     // ---- these operations save the record

@@ -1,4 +1,4 @@
-// A screen with tabs and a page for each. The payload is the page to open; without one, the last page stays open.
+// A screen with tabs and a page for each. The payload is the page to open; without one, the page shown last opens again.
 #pragma once
 #include "engine/ui/Tabs.hpp"
 #include "game/ui/IBasePanel.hpp"

@@ -16,7 +16,7 @@ public:
     KEYED("06", Counts, numberShowPopup);      // how often each popup was shown
     KEYED("07", bool, isOperator);             // whether the player may look at the saves of others
     KEYED("08", int64_t, timeFirstOpen);       // time of the first start; an estimate in saves that are older than this field
-    KEYED("09", int, numberShowAds);           // number of videos watched
+    KEYED("09", int, numberShowAds);           // number of videos watched, or skipped after a purchase that removes ads
 
     // Like numberShowPopup, but not saved: counts since the start of the program.
     Counts numberShowPopupNotSave;
@@ -35,7 +35,7 @@ public:
     int GetNumberShowPopupNotSave(const std::string& key) const { return Count(numberShowPopupNotSave, key); }
     bool CanShowPopupNotSave(const std::string& key) const { return GetNumberShowPopupNotSave(key) == 0; }
 
-    void ShowAds();
+    void ShowAds();  // counts a video in numberShowAds, and saves
     void Repair() override;
     void RefreshData() override;
 

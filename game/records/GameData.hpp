@@ -65,7 +65,7 @@ public:
     // ---- the inventory's filter, by grade, slot and stars
     std::array<bool, 6> sortRarity, sortPromote;
     std::array<bool, 7> sortEquipmentType;
-    bool IsSortAll(const AccessoryItem& item) const;
+    bool IsSortAll(const AccessoryItem& item) const;  // whether the filter shows the item
     void ResetSort();
     void SelectAllSort() { SetSort(true); }
     void UnselectAllSort() { SetSort(false); }

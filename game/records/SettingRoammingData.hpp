@@ -16,7 +16,7 @@ public:
     KEYED("015", bool, isFirstSetup);      // whether RefreshData has chosen a graphics level for the device
     KEYED("016", int, gameVersionUpdate);  // the lowest version that may still play
     KEYED("017", bool, premiumClaimed);    // whether the gift of the premium version was granted
-    KEYED("018", std::string, account);
+    KEYED("018", std::string, account);    // nothing sets it at present; sent with the profile and gift codes
     KEYED("020", std::string, authToken);  // gives access to the player's account on the server: never show or log it
     KEYED("021", std::string, countryCode);
     KEYED("022", int, featureVersionUpdate);    // the lowest version that may open the arena and survival

@@ -25,7 +25,7 @@ struct COMPONENT_BASE(IBasePanel, EventListener) {
 
     bool IsPanel() const { return IsPanel(panelType); }  // whether this is a full screen, which hides what is behind it
     static bool IsPanel(PanelType type);
-    void Close(bool force = false, Action<> callBack = {});  // callBack runs when the screen has disappeared
+    void Close(bool force = false, Action<> callBack = {});  // force: without animation. callBack runs once it is closed
 
     virtual void ShowComplete() {}   // called when the screen has opened, or the one that hid it has closed
     virtual void HandleOnClose() {}  // called when the screen has closed, for any reason

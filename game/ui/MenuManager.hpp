@@ -46,7 +46,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
 
     Action<> OnEscapeKey;  // a listener replaces the usual effect of the back key; battles have one
 
-    // ---- questions and notices: MenuPopups.cpp
+    // ---- questions and notices: MenuPopups.cpp. With showInfoItem, the question also describes what a rune does.
     using Text = std::string;
     void ShowNotification(const Text& content);  // shows a toast
     void ShowPopupInfo(const Text& content, const Text& title = {});
@@ -63,8 +63,8 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupEnhance(Action<> callback);
     void ShowPopupDeleteEquipmentEquipedRune(Action<> callback);
     void EnhanceItem(const BaseItem& material, Action<> onClickYes);  // asks before the material is used up
-    // Tells the player that an item is missing. For gems, coins and stamina, a popup offers to open the shop; onClickNo also
-    // runs when the shop closes.
+    // Tells the player that an item is missing. For gems, coins and stamina, a popup asks whether to get more in the shop. With
+    // isGoToStore, Yes opens the shop, and onClickNo also runs when the shop closes.
     void ShowNotEnough(ItemType type, bool isGoToStore = true, Action<> onClickYes = {}, int id = 0, Action<> onClickNo = {});
 
     // ---- items

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Enum.hpp"
 
-// All screens and popups. Each has a template and, if it has rules, a class of the same name.
+// All screens and popups. Each has a template and, if it needs code, a class of the same name.
 ENUM(PanelType, none = -1, PopupSetting = 1, PanelShop, PopupMessage, PanelCampaign, PanelStage, PopupYesNoItem, PanelGacha,
      PanelGear, PanelHero, PanelInventory, PopupExtractRune, PanelVictory, PanelDefeat, PopupItemDetails, PanelDailyLogin,
      PopupFirstClearReward, PopupPause, PopupSwitchHero, PopupLinking, PopupSellAll, PopupExtendSlot, PopupHeroDetails,

@@ -21,5 +21,5 @@ public:
     static std::string FindFalseDot();        // returns a red dot that is wrong or missing
     void Restart();                           // closes the game and opens it again
     void MakeVeteran();  // the player has won three chapters on Normal, and owns coins, gems, equipment, stones and runes
-    void GrowHeroes();   // raises all five heroes to the level that three chapters bring, with materials and tickets
+    void GrowHeroes();   // raises all five heroes to the level that three chapters bring, and gives materials and tickets
 };

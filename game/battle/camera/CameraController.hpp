@@ -36,7 +36,7 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void ZoomCamera(float radius, float time);
     // Changes the size of the camera in use by endSize - lastSize, starting from its current size.
     void Zoom(float endSize, float lastSize, float timeZoom, float delay = 0, Action<> action = {});
-    void SetDataCameraNear(float orthoSize, float radius);  // for a zone of the map; SetDataDefaultCameraNear ends it
+    void SetDataCameraNear(float orthoSize, float radius);  // zooms for a zone of the map; SetDataDefaultCameraNear zooms back
     void SetDataDefaultCameraNear();
     // Switches to the boss camera, with this zoom and position, or back to the near one.
     void SetDataAndActiveCameraBoss(bool isActive, float orthoSize = 0, Vector2 localPosition = {});

@@ -25,7 +25,7 @@ protected:
     virtual bool BeginsAgain() { return false; }  // whether another trigger zone starts the fight again
     // Whether the enemy of this spawn point must die to end the fight.
     virtual bool Counts(const SpawnEnemyPoint& point) const { return !point.isNeutral; }
-    virtual void HandleOnEnemyDead(bool counts);
+    virtual void HandleOnEnemyDead(bool counts);  // counts: whether this enemy had to die to end the fight
     virtual DynamicUnit* SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position);
     void WakeAfterDelay(DynamicUnit& unit);
 

@@ -15,7 +15,7 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(SoundClip, music);
     FIELD(int, level, 1);        // on Normal, the level of enemies whose spawn point sets none; 0: from the recommended power
     FIELD(int, levelsPerPower);  // levels of the enemies for each 100,000 of recommended power above freePower
-    FIELD(int, freePower);       // does not count, so that early stages are easier
+    FIELD(int, freePower);       // recommended power that adds no levels, so that early stages are easier
     FIELD(bool, isLeftHero);     // the hero begins facing left
     FIELD(float, upgradeDamageMultiplier);  // share that is added to the enemies' damage
     FIELD(float, upgradeHealthMultiplier);

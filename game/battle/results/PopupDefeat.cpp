@@ -60,8 +60,8 @@ private:
         return mode == GameMode::EquipmentTrial ? GameLocalize::GetText("event/equipment_trial")
                                                 : GameLocalize::GetGameMode(mode);
     }
-    // Some tips help only those who can follow them: heroes at the highest level no longer grow, and fighting as a pair
-    // needs a second hero, or one who can still join.
+    // Leaves out tips that the player cannot follow: about growth if no hero can gain levels, and about a second
+    // hero if there is none, and none can still join.
     static std::string Tip() {
         Ref<BattleManager> battle = BattleManager::Instance();
         CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();

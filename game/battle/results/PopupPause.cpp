@@ -71,7 +71,7 @@ private:
     }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
-        // Leaving a trial loses nothing, so the player is not asked.
+        // Leaving a hero's trial loses nothing, so the player is not asked.
         if (BattleStartData::Instance().gameMode == GameMode::TryHero) return Leave();
         MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetText("campaign/leave_question"),
                                                      {this, &PopupPause::Leave});

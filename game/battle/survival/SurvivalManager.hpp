@@ -23,8 +23,8 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     int Wave() const { return wave; }
     void SetWave(int value);  // also stores checkpoints, and tells the quests
 
-    int GetTotalRewardPoint() const;
-    SurvivalScoreSave GetScoreSave() const;
+    int GetTotalRewardPoint() const;                                  // the score of the run so far
+    SurvivalScoreSave GetScoreSave() const;                           // wave, score, time and kills, to store as a checkpoint
     int GetEnemyDeadPoint(int enemyLevel, DangerousType type) const;  // enemyLevel counts from 0
 
     // ---- soul stones

@@ -57,8 +57,8 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     DynamicUnit* Player() const;  // the player's hero
     void DoKnock(DynamicUnit& victim, int knockDataIndex);
     void DoKnockKnockCurveReduce(DynamicUnit& victim, int knockDataIndex);  // throws the victim towards the caster
-    void DoMove(int indexMoveData, bool isFaceUnit = true);
-    void MoveGround(Action<> complete, bool canSetAnimSkillFall);  // drops the unit; `complete` runs when it has landed
+    void DoMove(int indexMoveData, bool isFaceUnit = true);                 // isFaceUnit false: backwards along the ground
+    void MoveGround(Action<> complete, bool canSetAnimSkillFall);           // drops the unit; calls `complete` after landing
     bool IsPlayAnimation() const;
     void StopAI();                       // pauses the AI until the skill ends or is cancelled; call after the base PlaySkill
     int indexHitBox = 0, indexMove = 0;  // integers of the last events "hitbox" and "move"

@@ -121,7 +121,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     int indexHitBox = 0, indexEndHitBox = 0, indexMove = 0, indexHitstop = 0;     // numbers that came with the last events
 
     // ---- facing: lookDirection is a request, applied as soon as CanRotate() allows it
-    bool DoLookDirection(Vector2 direction, bool force = false);
+    bool DoLookDirection(Vector2 direction, bool force = false);   // force: stores the request even if CanRotate() is false
     void SetLookDirection(Vector2 direction, bool force = false);  // also calls UpdateRotate
     virtual void UpdateRotate();                                   // called in each tick
     virtual void SetFlipCharacter(bool isLeft);                    // turns at once, without any test
@@ -129,8 +129,8 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void UpdateFlip(DynamicUnit* target = nullptr);  // turns towards the target, by default the player's hero
     void UpdateFlip(Vector2 position);
     virtual void UpdateFlip(bool isLeft);
-    void DoTurn(bool canFlipIsSkilling);               // turns around, with the "turn" animation if there is one
-    void DoTurn(bool isLeft, bool canFlipIsSkilling);  // turns to this side, unless the unit already faces it
+    void DoTurn(bool canFlipIsSkilling);               // turns to the target; a unit without a TurnUnit turns around instead
+    void DoTurn(bool isLeft, bool canFlipIsSkilling);  // the same, unless the unit already faces this side
     bool IsFaceUnit(const DynamicUnit& unit) const;
     bool IsFaceTarget() const { return target && IsFaceUnit(*target); }
     int lookDirection = 0;  // -1 left, 1 right, 0 no request
@@ -144,7 +144,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer = -1);  // lasts that many seconds; below 0: for good
     void SetDefaultOrderLayer();
     float Size() const { return Object().LocalScale().y; }
-    void SetSize(float size, bool playAnim = false);
+    void SetSize(float size, bool playAnim = false);       // playAnim: within a second, instead of at once
     virtual bool ShowUnitDisable() const { return true; }  // not used
     bool canShowUnit = true;  // false while an enemy is still invisible, before it enters out of smoke
 
@@ -243,7 +243,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void StopKnockRoutine();
     const KnockData* GetKnockData(KnockoutType type) const;  // the first knock of that type; do not keep the pointer
     virtual float GetTimeSleep(KnockoutType type) const;     // seconds on the ground: timeSleep in the unit's own knockData
-    void SetAnimationGetHurt(bool isForce);
+    void SetAnimationGetHurt(bool isForce);                  // isForce: also during a knock
     virtual void SetAnimationKnockBack() { SetAnimationGetHurt(true); }
     virtual float SetAnimationKnockUp_KnockLanding();                               // plays the landing and returns its length
     virtual KnockoutType GetKnockoutType(KnockoutType type) const { return type; }  // heavy units return a weaker type

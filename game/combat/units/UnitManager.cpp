@@ -35,7 +35,7 @@ std::string UnitManager::GetPath(UnitType unitType) {
 }
 
 // Also requests the unit's pictures again. Its template requested them when it was read, but if that was for an earlier scene,
-// other pictures may have displaced them since.
+// other pictures may have taken their place in memory since.
 void UnitManager::PreloadUnit(UnitType unitType) {
     UnitPool::Instance()->PreLoad(GetPath(unitType));
     const SceneObject* unit = Templates::Load(UnitPool::Instance()->path + GetPath(unitType));

@@ -20,7 +20,7 @@ const Sprite* QuestData::GetSpriteIcon() const { return BaseData::Instance().Get
 
 void QuestData::ParseData(const CSVRow& row, const std::vector<std::string>& rewards) {
     levels = {{ParseDataToInt(row, "count")}};
-    // Achievements and survival quests have fewer rewards. They keep the first one even if it has no quantity.
+    // Rewards without a quantity are left out, except the first one in sheets with only one or two rewards per quest.
     bool isFirstKept = rewards.size() < 3;
     for (const std::string& prefix : rewards)
         if (auto reward = std::make_shared<BaseItem>(row, prefix);

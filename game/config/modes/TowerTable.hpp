@@ -31,7 +31,7 @@ public:
     FIELD(ShopTowerItems, shopItemLocks);
 
     BaseItems GetPurifyReward(int floor) const;       // the reward for one tower key: the sum for all floors up to this one
-    BaseItems GetPurifyReward(bool isShowAds) const;  // what the player would get now: for all keys, or for a video
+    BaseItems GetPurifyReward(bool isShowAds) const;  // what the player gets now: for a video if isShowAds, else for all keys
     bool CanClaimPurifyReward() const;
 
     void ParseData(const CSVRows& rows);

@@ -59,7 +59,7 @@ CONTENT_CHECK([] {
     AdsTable& table = BaseData::Instance().AdsData();
     for (TriggerAdsType type : DataUtility::EnumToList<TriggerAdsType>()) {
         auto place = table.GetAdsData(type);
-        // The saves count the videos of each day, so a row with another limit would not work.
+        // Saves only count the videos of the current day, so each placement needs a daily limit.
         if (!place || place->numberLimitPerDay < 1 || place->limitType != LimitType::Day) {
             Log::Error("Data/AdsData: {} has no videos for each day", NameOf(type));
             continue;

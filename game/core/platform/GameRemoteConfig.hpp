@@ -30,7 +30,7 @@ private:
     std::string GetText(const std::string& key) const;
 
     bool canRemote = false, remoteAvailable = false;
-    // A test build can use a file instead of the service.
+    // isEditor: this test build reads the values from a file instead of the service; mapEditor holds them.
     bool isEditor = false;
     std::map<std::string, std::string> mapEditor;
 };

@@ -1,5 +1,5 @@
-// Begins each new day of the game. Whatever the player is doing, everything is updated in the same order: records, remote
-// configuration with its timed events, the services' lists, and then each open screen (IBasePanel::NewDay).
+// Begins each new day of the game. Whatever the player is doing, everything is updated in the same order: the player's
+// records, remote configuration, timed events, quests, and then each open screen (IBasePanel::NewDay).
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 

@@ -34,7 +34,7 @@ void TimeManager::AddTimeServer(int64_t seconds) {
 
 int64_t TimeManager::NowInMiniSeconds() const { return baseMilliseconds + RealMilliseconds(); }
 
-// Days may be configured to be shorter than 24 hours, for tests. Then a start or end of the day is that much closer to now.
+// Tests may shorten the day. Its start and its end then lie closer to now, in the same proportion.
 static int64_t ScaleToDay(const TimeManager& time, int64_t milliseconds) {
     int64_t now = time.NowInMiniSeconds();
     double seconds = double(milliseconds - now) / 1000 * double(time.TimeSecondsInDay()) / double(day);

@@ -55,7 +55,7 @@ struct COMPONENT(Wighard, NormalEnemy) {
         ChangeMaterial(false);
         SetSkin(skinFace1);
     }
-    // The clone is drawn as a grey shadow.
+    // Draws him as a grey shadow if isActive is set. Only the clone looks like this.
     void ChangeMaterial(bool isActive) {
         unitAnimation->animator->grey = isActive ? 1.f : 0.f;
         unitAnimation->animator->dark = isActive ? cloneDarkness : 0;

@@ -15,7 +15,7 @@ struct COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
 
     // ---- the grab, shared with skill 2
     void GrabHero(DynamicUnit& victim);
-    void ThrowHero(Vector2 force, bool isGrabbing);  // lets go of the hero; isGrabbing: and throws the hero with `force`
+    void ThrowHero(Vector2 force, bool isGrabbing);  // lets go of the hero; if isGrabbing, throws the hero with `force`
     void DropHero();                                 // lets go of a hero whom no throw has released, and ends the held pose
     Vector2 AwayFromMe(const DynamicUnit& victim, Vector2 force) const;
 

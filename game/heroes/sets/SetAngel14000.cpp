@@ -7,7 +7,7 @@
 struct COMPONENT(SetAngel14000, BaseSetEquipment) {
     FIELD(float, percentActiveSkill, 0.05f);
     FIELD(float, percentHealth, 0.05f);
-    FIELD(float, timeReset, 5);  // seconds until the same skill heals again
+    FIELD(float, timeReset, 5);  // seconds until the same skill can heal again
 
     void HandleOnDealDamage(const Hit& hit) override {
         if (!MathUtility::GetBool(percentActiveSkill)) return;

@@ -21,7 +21,7 @@ public:
     static std::string ChoiceSource(int row, bool isPaid);  // key of the player's picks for this row's "choose one" rewards
     static bool ClaimAll();                                 // false when nothing was granted
 
-    static int InitLevelPlus(int wanted);  // how many levels can be bought if the player wants that many
+    static int InitLevelPlus(int wanted);  // `wanted`, but at least 1 and at most LevelsLeft
     static BaseItem GetItemSpent(int levels) { return {levels * gemsPerLevel, ItemType::Gem}; }
     static bool BuyLevels(int levels);  // false, with a notice, when the player cannot pay
 };

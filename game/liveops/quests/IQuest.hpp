@@ -18,7 +18,7 @@ public:
     Action<const IQuest&> OnShowNoti;  // raised when the current level is completed
 
     virtual ~IQuest() = default;
-    // A claim grants the rewards with `source`, and saves the record that owns the progress.
+    // `sourceTag` becomes `source`. `record` contains the progress, and is saved when the player claims a reward.
     void SetData(std::shared_ptr<QuestData> definition, QuestUserData& progress, std::string sourceTag, ISaveRoamingData& record);
     bool UpdateIndexLevel();  // lowers the saved level if the definition has fewer levels; returns whether it did
 

@@ -91,7 +91,7 @@ private:
         if (!DataUtility::CanSpentDataShowPopup({Start().GetCurrentStageData().stamina, ItemType::Stamina})) return;
         Start().StartBattle();
         PrefsRoamingData::Instance()->CampaignPrefsData().SaveData(false,
-                                                                   true);  // saves at once: a battle starts right away
+                                                                   true);  // written even if the battle has begun by then
         ModeUtility::EnterBattle(GameMode::Campaign);
         BaseQuestManager::SaveData();
     }

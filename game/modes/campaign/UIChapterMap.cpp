@@ -18,7 +18,7 @@ struct COMPONENT(UIChapterMap, WidgetPart) {
     }
 
 private:
-    // Covers the window with the middle of the picture, and fades it in from the left.
+    // Fills `window` with the middle of the picture. The left edge, `fade` wide, blends from transparent to opaque.
     void DrawPlace(const Sprite& picture, Rect window, float fade, const Pen& pen) {
         float scale = std::max(window.width / picture.size.x, window.height / picture.size.y);
         Vector2 pixels{picture.area.width / picture.size.x / scale, picture.area.height / picture.size.y / scale};

@@ -34,7 +34,7 @@ void UIStageScenery::OnDisable(Hook) {
 void UIStageScenery::Place(const SceneObject& scenery, const SceneObject* light) {
     if (SceneObject* before = place->Child(0)) before->Destroy();
     SceneObject& made = Templates::Spawn(scenery, light ? Templates::Copy(*light, *place) : *place);
-    made.SetLocalPosition({0, -3.2f});  // moves the scenery down by the height of the battle's camera
+    made.SetLocalPosition({0, -3.2f});  // the middle of the view is 3.2 m above the scenery's origin
     for (SceneObject* child : made.Children())
         if (child->tag == TagConstants::Ground || child->name == ConfigConstants::Ambience)
             child->SetActive(false);  // only the scenery's pictures are needed, not its ground or sound

@@ -1,4 +1,4 @@
-// The result screen of a won floor of the tower. The next battle starts from here at once, so its floor is shown as well.
+// The result screen of a won floor of the tower. A button starts the battle of the next floor, which is shown as well.
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"

@@ -1,5 +1,5 @@
-// The blacksmith's rules, without its screens. Each operation changes stored records, pays, saves and counts for quests. The
-// caller checks the price first, unless the operation returns a bool, where false means that nothing has changed.
+// The blacksmith's rules, without its screens. Each operation changes stored records, pays, saves and counts for quests. Those
+// that return a bool check the price, and return false if nothing has changed. For the others, the caller must check it first.
 #pragma once
 #include <bitset>
 

@@ -23,7 +23,7 @@ void PanelAnvil::SetTarget(const std::shared_ptr<BaseItem>& item) {
 void PanelAnvil::DropTarget() {
     SetTarget(nullptr);
     RefreshAll();
-    Focus::Begin();  // keys go on with the choice of another piece
+    Focus::Begin();  // moves the keyboard focus to the inventory, to choose another piece
 }
 
 void PanelAnvil::Highlight(UIBaseItem& cell) {
@@ -36,7 +36,7 @@ void PanelAnvil::Refresh() {
     itemTarget->SetData(piece);
     iconBackground->SetData(piece.get());
     normalSlot->SetActive(!piece);
-    Get<Canvas>()->first = piece ? nullptr : &inventory->Object();  // keys begin with the choice of a piece
+    Get<Canvas>()->first = piece ? nullptr : &inventory->Object();  // without a piece, the focus starts in the inventory
     textName->SetText(piece ? piece->GetLocalData().Name() : "");
     textRarity->SetText(piece ? piece->GetLocalData().GradeName() : "");
     textStat->SetText(piece ? piece->GetMainDescriptions("FFFFFF") : "");

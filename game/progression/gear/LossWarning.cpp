@@ -44,7 +44,7 @@ static void Warn(const std::string& losses, const Action<>& destroy, const Actio
     else MenuManager::Instance()->ShowPanel(popupLosses, PopupLossesData{losses, destroy});
 }
 
-// Pieces that the player has not improved come last, since the list may be longer than its window.
+// Pieces that the player has not improved come last, since the player must scroll to see the end of a long list.
 void LossWarning::Ask(const BaseItems& doomed, const Answer<>& destroy, const Action<>& usual) {
     std::string losses, untouched;
     for (const auto& item : doomed) {

@@ -1,4 +1,4 @@
-// One hero from a list, with seven pieces of equipment and the main stats (UI/Progression/GearCharacter, 576x588). It shows the
+// One hero from a list, with seven pieces of equipment and the main stats (UI/Progression/GearCharacter). It shows the
 // player's own heroes as well as those of others.
 #pragma once
 #include "engine/ui/Button.hpp"

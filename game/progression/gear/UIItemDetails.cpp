@@ -30,7 +30,7 @@ void UIItemDetails::OnCreate(Hook) {
     buttonRefining->OnClick += {this, &UIItemDetails::OpenBlacksmith, PanelType::PanelRefining};
     buttonReforge->OnClick += {this, &UIItemDetails::OpenBlacksmith, PanelType::PanelReforge};
     Hear(EventID::RefreshPopupItemDetail, {this, &UIItemDetails::Refresh});
-    Hear(EventID::ChangeEquipmentHero, {this, &UIItemDetails::Refresh});  // the other card may change what is worn
+    Hear(EventID::ChangeEquipmentHero, {this, &UIItemDetails::Refresh});  // a second open card may equip another piece
 }
 
 // Updates the arrows in the inventory, since the hero's equipment may have changed while the card was open.

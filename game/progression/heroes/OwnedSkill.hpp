@@ -2,7 +2,6 @@
 #pragma once
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/units/SkillData.hpp"
-#include "game/progression/heroes/OwnedSkill.hpp"
 
 class UnitUserData;
 struct Sprite;

@@ -46,7 +46,7 @@ void ArenaPrefsData::Repair() {
 
 void ArenaPrefsData::RefreshData() {
     int64_t endOfDay = GameSetup::Time().EndTimeOfDaySeconds();
-    if (nextTimeResetEnemiesWin > endOfDay) {  // like ResetTime::PullBack, but also before the clock is synced
+    if (nextTimeResetEnemiesWin > endOfDay) {  // stored while the clock was ahead: it would delay the next reset
         nextTimeResetEnemiesWin = endOfDay;
         SaveData(false, false);
     }

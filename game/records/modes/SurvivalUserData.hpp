@@ -34,7 +34,7 @@ public:
     void CheatAddStamina() { AddStamina(10); }  // adds entries, for tests
     bool CanShowAdsStamina() const { return GetNumberRemainShowAdsStamina() > 0; }
     int GetNumberRemainShowAdsStamina() const;
-    void ShowAdsStamina(Action<> onEnter);  // call it when the player has paid for another entry, with a video or gems
+    void ShowAdsStamina(Action<> onEnter);  // grants an entry paid with a video or gems; runs onEnter when its popup closes
 
     static int GetMapKey(int map, int wave);
     const SurvivalScoreSave* GetScore(int map, int wave) const;  // null if the player has not reached that wave

@@ -28,7 +28,7 @@ public:
     KEYED("04", GachaInsuranceUserData, gachaInsurances);
     KEYED("05", GachaType, gachaType);
 
-    void AddTicket(int number);
+    void AddTicket(int number);       // counts used tickets, and saves
     BaseItems GetItemReward() const;  // rewards of the milestones since the last claim
     void ClaimData();                 // marks the milestones as claimed; does not save
     void ResetProgressionEndEvent();

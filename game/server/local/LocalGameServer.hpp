@@ -20,7 +20,7 @@ struct RouteCall {
     std::optional<int64_t> PlayerId();                   // the form field "player_id"
     std::optional<int> Count(const std::string& field);  // the form field as a number; empty unless from 0 to a billion
 
-    // Backups are large, so they are stored apart from the state, as Base64 text.
+    // Backups are large, so they are stored as Base64 text apart from the state. Each account has a newest and an older one.
     const std::string& GetBackup(const ServerAccount& account, bool isOlder = false) const;  // empty when there is none
     void SetBackup(const ServerAccount& account, std::string data, bool isOlder = false);
 };

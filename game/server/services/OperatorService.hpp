@@ -20,12 +20,12 @@ public:
     void UpdateArenaScore(const std::string& playerId, int score, Done callback, bool canShowLoading);
     void GetPlayerId(const std::string& authToken, ServerCallback<int64_t> callback, bool canShowLoading);
     void CreateGiftCode(BaseRoamingData& userData, const GiftCodeCreateItem& data, ServerCallback<GiftCode> callback,
-                        bool canShowLoading);
+                        bool canShowLoading);  // refused unless userData is signed in
 
     // The loaded save is never stored on this device. With canReload, the game shows it (AnotherSave::View) once the callback
     // has run.
     void LoadDataPlayer(const std::string& playerId, bool canReload, ServerCallback<SaveRoot> callback, bool canShowLoading);
-    void SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading);  // replaces that player's backup
+    void SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading);  // userData replaces its owner's backup
 
 private:
     template <class T>

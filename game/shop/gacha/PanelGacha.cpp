@@ -181,7 +181,7 @@ private:
         textInfoDecription->SetText(GameLocalize::GetTextTab("info_title_decription_" + name, "gacha"));
     }
 
-    // Highlights the largest draw for which the player has enough tickets, or else OK.
+    // Highlights the largest draw for which the player has enough tickets, or else the button OK.
     void MarkMain() {
         int owned = PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::Ticket, int(banner.ticketType));
         SetMain(*buttonX10, owned >= GachaBanner::multiCost);

@@ -1,4 +1,4 @@
-// The rules of one daily or weekly bundle, used by its row and its popup. ChoiceSource: the key of the chosen reward.
+// The rules of one daily or weekly bundle, used by its row and its popup. ChoiceSource: key of the player's stored choice.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/config/shop/ShopTable.hpp"

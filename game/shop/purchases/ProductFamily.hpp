@@ -22,7 +22,7 @@ struct ProductFamily {
     using Settle = void (*)(PurchaseGrant& grant);
 
     Settle settle;  // null if there is nothing to do but grant the offer's rewards
-    int number;
+    int number;     // the number in the product's name; 0 if it has none
 
     static void Add(const std::string& name, Settle settle = nullptr);
     static void Add(std::string_view pattern, int count, Settle settle);  // "{}" stands for the numbers 1 to count

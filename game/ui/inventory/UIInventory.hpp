@@ -18,7 +18,7 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     Action<BaseItems&> OnAskSpentDatas;
 
     // Shows the player's items of these types, in at least showBackground cells. itemBlacks: items that the screen cannot use
-    // now; each of them darkens one cell.
+    // now; each of them darkens one cell. With isGoToTop, each refresh scrolls to the top.
     void SetData(std::vector<InventoryType> types, Action<UIBaseItem&> click, SortType sort, int showBackground,
                  BaseItems itemBlacks = {}, bool isGoToTop = false);
     // Shows these items without filtering them. Without canShowBlack, their black marks are neither shown nor changed.

@@ -7,5 +7,5 @@ struct COMPONENT_BASE(UIItemRewardInfo, Component) {
     PART(Tooltip, tooltip);
     PART(UIBaseItems, items);
 
-    void ShowAt(Widget& target, const BaseItems& rewards, bool isClaimed = false);
+    void ShowAt(Widget& target, const BaseItems& rewards, bool isClaimed = false);  // isClaimed: marks the items as claimed
 };

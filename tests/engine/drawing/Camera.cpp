@@ -38,7 +38,7 @@ TEST_CASE("A shot keeps its targets framed, its borders and its dead zone") {
     CHECK(IsNear(Camera::view.center, {3, 2}));
 
     SUBCASE("dead zone") {
-        shot.deadZone = {0, 0.25f};  // a metre up and down
+        shot.deadZone = {0, 0.25f};  // a quarter of the screen's height: a metre up and a metre down
         hero.SetPosition({4, 2.9f});
         World::Tick();
         CHECK(IsNear(Camera::view.center, {4, 2}));

@@ -1,4 +1,4 @@
-// Shows a screen from a layout, without the game's textures, and touches it like a player.
+// Shows a screen from a layout, without the game's textures, and touches it like a player. `more` adds other files.
 #pragma once
 #include "engine/drawing/Screen.hpp"
 #include "engine/ui/Aim.hpp"

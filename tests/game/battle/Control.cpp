@@ -183,7 +183,7 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
                                                    Told(event, answer, moment * step));
                     CAPTURE(told);
                     player.Begin(each.mode, each.isTutorial, answer != Reply::Switch);
-                    constexpr double before = 0.2;  // seconds before the event at which the first interruptions come
+                    constexpr double before = 0.2;  // the first interruptions come this many seconds before the event
                     bool isEarly = moment * step < before;
                     if (isEarly) player.play.Run(moment * step), player.Give(answer), player.play.Run(before - moment * step);
                     player.Raise(event);

@@ -41,7 +41,7 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     for (StageRequiment& star : stars) star.Clean();
 
     battle->subUnitData = {UnitType::Davadezu, 1};
-    battle->ChangeHeroUI(false);  // Davadezu has less health, but was not hit
+    battle->ChangeHeroUI(false);  // Davadezu has less health, which must not count as a hit
     play.Tick();
     CHECK(stars[1].quantity == 0);
     BaseHero& hero = *battle->player->Get<BaseHero>();
@@ -106,7 +106,7 @@ TEST_CASE("Stars see every change of health, also within one tick") {
 
     battle->subUnitData = {UnitType::Davadezu, 1};
     battle->ChangeHeroUI(false);
-    hero.SetHealth(1);  // this hero is no longer in the fight
+    hero.SetHealth(1);  // must not count as a hit, since this hero is no longer in the fight
     CHECK(stars[1].quantity == 2);
 }
 
@@ -244,7 +244,7 @@ TEST_CASE("Who plays with keys has a clear field, and a click brings the buttons
     Battle battle({.stage = 1});
     play.Run(1);  // until the hero has appeared
     auto height = [](const char* button) { return PlaceOf("HUD", button).y; };
-    // Hints read the key's name from the button, too.
+    // Returns the key's name that is written on the button.
     auto keyOf = [](const char* button) {
         return SceneObject::Root().Find("HUD")->Find(button)->Find("Key")->GetInChildren<Label>()->text;
     };

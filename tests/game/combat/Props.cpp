@@ -145,7 +145,7 @@ TEST_CASE("the health bar of a leaping enemy stays above its head") {
         enemy.SetAnimation(AnimationType::skill_0);
         for (int tick = 0; tick < 100; tick++) {
             duel.Tick();
-            REQUIRE(enemy.healthBarFx->Position().y > enemy.HeadPosition().y - 0.4f);  // heads nod
+            REQUIRE(enemy.healthBarFx->Position().y > enemy.HeadPosition().y - 0.4f);  // the bar does not follow a nodding head
         }
     }
 }

@@ -78,7 +78,7 @@ TEST_CASE("a chained skill lands all its strokes") {
     float before = foe.Health();
     hero.PlaySkill(*hero.GetSkillActiveID(3), {});
     World::Run(3);
-    CHECK(before - foe.Health() == doctest::Approx(100 + 200).epsilon(0.01));  // nine hits of the wheel and three of the wave
+    CHECK(before - foe.Health() == doctest::Approx(100 + 200).epsilon(0.01));  // 100 by the wheel, 200 by the wave after it
 
     hero.DoJump();
     World::Run(0.05);

@@ -302,7 +302,7 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
     game.SignIn();
     game.play.Run(2);
     CHECK(game.Sees(GameLocalize::GetText("setting/use_backup")));
-    std::string here = BackupHead::Of(PlayerSave()).DescribeProgress();  // without a date: this save has no backup
+    std::string here = BackupHead::Of(PlayerSave()).DescribeProgress();  // without the date, which would always be today's
     CHECK(game.Sees(GameLocalize::GetTextFormat("setting/backup_compare", {backup.Describe(), here})));
     game.Press("buttonClose");
     MenuManager::Instance()->CloseAllMenu();

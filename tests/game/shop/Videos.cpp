@@ -49,7 +49,7 @@ TEST_CASE("Keys go on where they were when a video was closed, or paid") {
     };
 
     WindowInput::device = InputDevice::Pad;
-    for (Key key : {Key::Confirm, Key::Back, Key::Dash}) {  // the video's close button has the focus
+    for (Key key : {Key::Confirm, Key::Back, Key::Dash}) {  // each closes the video, whose close button has the focus
         show(1);
         menu.play.Press(key);
         CHECK_FALSE(Services::dialog);
