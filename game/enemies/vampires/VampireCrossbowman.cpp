@@ -3,7 +3,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BoltEnemy.hpp"
 
-// Fires at every event of his attack animations, so each must have exactly one event. In "attack_1" he fires two bolts.
+// Every event of his attack animations fires a bolt, so each has exactly one. In "attack_1", a second bolt follows by itself.
 struct COMPONENT(VampireCrossbowman, BoltEnemy) {
     FIELD(float, RateDoubleAttack, 30);
     FIELD(float, DamagePercent, 70);

@@ -31,7 +31,7 @@ public:
     int CountHeroActiveSet(int setId) const;  // how many of the two heroes wear enough pieces for the set's battle skill
 
     MapUserData& GetOrCreateMap(int id);
-    MapUserData& GetChapterCurrent();           // the first chapter with a won stage; chapter 0 if there is none
+    MapUserData& GetChapterCurrent();           // the first one in `maps` with a won stage, else chapter 0
     int GetIdChapterPlaying(ChapterMode mode);  // the furthest open chapter on this difficulty
 
     struct Position {

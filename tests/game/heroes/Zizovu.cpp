@@ -148,7 +148,7 @@ TEST_CASE("A rival Zizovu keeps her shards while nobody relieves her, and her wa
         return before - player.Health();
     };
     CHECK(fight(5.5) == 10 + 2 * 100);
-    CHECK(fight(1.5) == 10 + 100);  // one second of the cooldown had passed before she was switched out
+    CHECK(fight(1.5) == 10 + 100);  // one shard: it needs 2 seconds, 1 of which passed in the first fight
 }
 
 TEST_CASE("Zizovu's mark explodes once, for at most its stacks") {
