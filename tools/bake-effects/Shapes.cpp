@@ -302,7 +302,7 @@ static std::vector<Flier> FliersOf(const Stand& stand, bool loops) {
 static void DrawCloud(Plate& plate, const Stand& stand, bool loops) {
     std::vector<Flier> balls = FliersOf(stand, loops);
     const Shape& shape = stand.shape;
-    constexpr int waves = 4;  // the noise rises by this much in a loop, and repeats after as much, so the loop has no seam
+    constexpr int waves = 4;  // how far the noise pattern moves up in a loop; it repeats after that distance
     Vector2 least(1e9f, 1e9f), most(-1e9f, -1e9f);
     for (const Flier& ball : balls) {
         float reach = ball.size * (shape.waver > 0 ? 1.7f : 1) + shape.waver;

@@ -130,7 +130,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void UpdateFlip(Vector2 position);
     virtual void UpdateFlip(bool isLeft);
     void DoTurn(bool canFlipIsSkilling);               // turns to the target; a unit without a TurnUnit turns around instead
-    void DoTurn(bool isLeft, bool canFlipIsSkilling);  // the same, unless the unit already faces this side
+    void DoTurn(bool isLeft, bool canFlipIsSkilling);  // the same, but only if the unit does not face this side
     bool IsFaceUnit(const DynamicUnit& unit) const;
     bool IsFaceTarget() const { return target && IsFaceUnit(*target); }
     int lookDirection = 0;  // -1 left, 1 right, 0 no request

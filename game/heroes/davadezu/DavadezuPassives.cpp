@@ -13,7 +13,7 @@ struct COMPONENT(DavadezuSkillPassive1, ISkillPassive) {};
 struct COMPONENT(DavadezuSkillPassive2, ISkillPassive) {};
 struct COMPONENT(DavadezuSkillPassive3, ISkillPassive) {};
 
-// Marks victims whose resistance passive 4 has lowered.
+// Marks the victims of passive 4, which has lowered their resistance.
 struct COMPONENT(OpenBookEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
 };

@@ -48,7 +48,7 @@ private:
         if (!quest->Claim(false)) return;
         BaseEventOnlineUserData::SaveData(true);
         DataUtility::AddData(DataUtility::RemoveItemSelect(rewards), quest->source, true, true);
-        quest->OnRefresh += refresh;  // adds the listener again, which a recycled row with the same quest may have removed
+        quest->OnRefresh += refresh;  // again, since another row that showed this quest may have removed it
         quest->OnRefresh();
     }
 
