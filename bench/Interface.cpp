@@ -25,7 +25,7 @@ struct COMPONENT(BenchList, Component, ICellSource) {
 };
 
 void BenchInterface() {
-    // The first folder is a link to content/, which is beside bench/.
+    // The first content folder is a link to the project's content/, so "../bench/" leads from there to the folder of this file.
     Content::folders.push_back(Content::folders.front() + "../bench/content/");
     const SceneObject& screen = *Templates::Load("UI/BenchScreen");
     Measure("opening a 200-row list, with its first picture", 10, [&] {

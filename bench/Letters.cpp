@@ -41,7 +41,7 @@ private:
     }
 
     Costs& costs;
-    float* delay = &costs[costs.size() - 2];  // the screen's entry in `costs`; until one opens, that of menu and battles
+    float* delay = &costs[costs.size() - 2];  // entry in `costs` of the last opened screen; at first, that of menu and battles
 };
 
 void BenchLetters() {

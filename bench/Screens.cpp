@@ -12,7 +12,7 @@ public:
     explicit ScreenTimer(Costs& costs) : costs(costs) {
         OwnThousandPieces();
         TickMeter::shows = false;  // leaves out the painting of frames, which is the graphics card's work
-        TickMeter::draws = true;   // textures are loaded ahead only while frames are drawn
+        TickMeter::draws = true;   // draws frames, because textures are only loaded in advance while frames are drawn
         TexturePages::waits = false;
         play.Run(5);  // until the menu has finished loading
         TickMeter::onTick = [this, &costs](double time) {

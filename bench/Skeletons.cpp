@@ -4,7 +4,7 @@
 #include "engine/core/World.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
-// Walking goblins, each at another point of the animation.
+// Walking goblins, each at a different point of the animation.
 static std::vector<Ref<SkeletonAnimation>> MakeCrowd(int count) {
     std::vector<Ref<SkeletonAnimation>> crowd;
     const Skeleton* skeleton = Skeleton::Load("Units/Goblin");

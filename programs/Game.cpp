@@ -64,7 +64,7 @@ int main(int count, char** words) {
         if (line.level == Log::Level::Error && firstError.empty()) firstError = line.text;
     };
     Random::Seed(std::random_device()());
-    Device::Secret();  // must come before PreferenceStore::Open, whose new folder would look like that of an earlier version
+    Device::Secret();  // must run before PreferenceStore::Open: Secret takes an existing folder for an earlier version's
     if (!PreferenceStore::Open()) return Refuse(StoreNotice::TextOf(PreferenceStore::TakeProblem()));
     Sound::Open();
     Services::UseLocal(true);

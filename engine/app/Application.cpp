@@ -23,7 +23,7 @@ constexpr double leastSleep = 10;  // seconds; a longer gap between ticks means 
 SDL_Window* window;
 SDL_Point size, sizeBefore;  // window size while neither maximised nor full screen; sizeBefore: the size before the last change
 bool isOver = false, isAway = false;
-bool isPlaced = true;  // false if the game started in full screen and has not left it yet
+bool isPlaced = true;  // false after a start in full screen, until the player leaves it and the window gets its usual size
 double start = 0;      // device time at which Clock::real was 0
 int ticksPerPicture = 1;
 double refresh = 0;   // seconds between two frames of the display; 0 without vertical sync
@@ -127,7 +127,7 @@ bool Application::Open(const std::string& title, const std::string& windowState,
     if (window) return true;
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // otherwise a finger would also count as a mouse
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // without a compositor, X11 can show torn frames
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // keep the compositor: without it, X11 can show torn frames
     if (SDL_Init(SDL_INIT_VIDEO)) return Fail(SDL_GetError());
     EndWithTerminal();
     std::string driver = SDL_GetCurrentVideoDriver();
@@ -144,7 +144,7 @@ bool Application::Open(const std::string& title, const std::string& windowState,
     if (isFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
     SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y};
     isPlaced = !isFullScreen;
-    if (isFullScreen) SDL_GetDisplayBounds(0, &place);  // X11 first shows the window in this size, then in full screen
+    if (isFullScreen) SDL_GetDisplayBounds(0, &place);  // otherwise X11 would first show a smaller window
     window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, flags);
     if (!window || !SDL_GL_CreateContext(window)) return Fail(SDL_GetError());
     SDL_SetWindowMinimumSize(window, 480, 270);  // below this size, texts are too small to read

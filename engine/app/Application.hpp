@@ -21,6 +21,6 @@ public:
     static void SetIcon(Picture picture);
     static void TakePicture(Action<const Picture&> receive);  // passes the next frame to the callback
 
-    static void ShowPicture(float share = 1);  // draws a frame; Run calls it itself. share: position between the last two ticks
+    static void ShowPicture(float share = 1);  // called by Run; share: 0 shows the tick before the last, 1 the last tick
     static double Now();                       // seconds since the device was started, including sleep
 };

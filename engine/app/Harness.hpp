@@ -19,7 +19,7 @@ public:
 
     void Run(double seconds);
     void Tick();
-    template <class F> bool RunUntil(F isReached, double seconds) {  // returns false if this takes longer
+    template <class F> bool RunUntil(F isReached, double seconds) {  // returns false if isReached stays false for `seconds`
         for (double end = Clock::real + seconds; !isReached(); Tick())
             if (Clock::real >= end) return false;
         return true;
@@ -28,7 +28,7 @@ public:
     // Taps the middle of the first active object with that name or path. Returns false, with an error in the log, if there is
     // none or if another widget covers it. `seconds`: how long the finger, or the key, stays down.
     bool Press(std::string_view name, double seconds = 0);
-    void Drag(Vector2 from, Vector2 to, double seconds = 0.2);  // points on the screen
+    void Drag(Vector2 from, Vector2 to, double seconds = 0.2);  // positions on the screen, in points
     void Press(Key key, double seconds = 0);
     void Type(const std::string& text);
 

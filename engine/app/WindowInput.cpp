@@ -68,7 +68,7 @@ constexpr PadMeaning buttons[] = {
     {SDL_CONTROLLER_BUTTON_DPAD_DOWN, Key::Down},
     {SDL_CONTROLLER_BUTTON_DPAD_UP, Key::Extra1},
     {SDL_CONTROLLER_BUTTON_DPAD_DOWN, Key::Extra2},
-    {SDL_CONTROLLER_BUTTON_A, Key::Confirm},  // before Jump, since the focus must get Confirm as the first key after a touch
+    {SDL_CONTROLLER_BUTTON_A, Key::Confirm},  // before Jump: after a touch, Confirm must come first to press the main button
     {SDL_CONTROLLER_BUTTON_A, Key::Jump},
     {SDL_CONTROLLER_BUTTON_B, Key::Dash},
     {SDL_CONTROLLER_BUTTON_X, Key::Attack},

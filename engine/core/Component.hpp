@@ -88,7 +88,7 @@ public:
     void Destroy();                     // destroys only this component
     template <class T> T* Get() const;  // finds another component of the same object
 
-    // Calls a method after some game time, even if the component is switched off by then; 0 or less calls it at once. Only
+    // Calls a method after some game time, even if the component is switched off by then; 0 calls it at once. Only
     // CancelInvoke, or the end of the component, cancels the call.
     template <class C> void Invoke(void (C::*method)(), double time) { AddCall({static_cast<C*>(this), method}, time, 0); }
     template <class C> void InvokeRepeating(void (C::*method)(), double time, double every) {

@@ -32,7 +32,7 @@ template <class T> T DeepCopy(const T& value) {
     return copy;
 }
 
-// The position of a value in its file, for errors: Fault logs one; Unknown logs a wrong name and suggests a similar one.
+// Where a value is in its file, for error messages: Fault logs an error; Unknown logs a wrong name and suggests a similar one.
 struct Place {
     const Document& document;
     const Place* parent = nullptr;

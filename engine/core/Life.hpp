@@ -76,7 +76,7 @@ public:
 };
 
 // A list that can be changed during iteration: iterating over a copy visits the items that existed at the start. Copies share
-// their items until one of them is changed.
+// their items until one of the copies is changed.
 template <class Item> class SharedList {
 public:
     const std::vector<Item>& Items() const {

@@ -54,7 +54,7 @@ constexpr Color Lerp(const Color& from, const Color& to, float share) {
 
 // A 2D transform: translation, rotation, scale and mirroring.
 struct Transform {
-    float xx = 1, xy = 0, yx = 0, yy = 1;  // the x and y axis after the transform
+    float xx = 1, xy = 0, yx = 0, yy = 1;  // (xx, xy) is the x axis after the transform, (yx, yy) the y axis
     Vector2 origin;
 
     static Transform Of(Vector2 position, float degrees, Vector2 scale);

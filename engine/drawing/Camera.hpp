@@ -12,7 +12,7 @@ class Camera {
 public:
     static inline CameraView view;
     static inline Color background{0, 0, 0, 1};
-    static inline bool hasJumped = false;  // set it when the view jumps: frames between ticks then show no movement
+    static inline bool hasJumped = false;  // set it when the view jumps: frames between ticks then do not glide to the new view
 
     static Vector2 ToScreen(Vector2 world);  // position in points
     static Vector2 ToWorld(Vector2 screen);

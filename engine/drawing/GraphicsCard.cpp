@@ -13,8 +13,8 @@
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Texture.hpp"
 
-// Colours are premultiplied by opacity. Additive light is then simply a colour with opacity 0, so both ways of blending can share
-// a draw call.
+// Colours are premultiplied by opacity. Additive light is then simply a colour with opacity 0, so that normal and additive
+// drawings can share a draw call.
 static const char* const cornerText = R"(#version 300 es
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 place;

@@ -12,9 +12,9 @@ public:
         Vector2 before;                  // the position one tick earlier
         Vector2 texture, textureBefore;  // from 0 to 1 on the page
         uint32_t color, colorBefore;
-        uint32_t effects;  // white, grey, dark and dissolve, with one byte each
+        uint32_t effects;  // strengths of white, grey, dark and dissolve (see Look), with one byte each
         uint8_t page, isLight;
-        uint8_t since, until;  // when it is visible between two ticks, from 0 to 127: a sprite may change in between
+        uint8_t since, until;  // when it is visible between two ticks: 0 is the earlier tick, 127 the later one
     };
     static constexpr int levels = 3;  // mipmap levels of each page
 

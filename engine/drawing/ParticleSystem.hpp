@@ -47,7 +47,7 @@ struct COMPONENT_BASE(ParticleSystem, Visual) {
 
     // ---- changes over time
     FIELD(float, gravity);              // downward acceleration, in metres per second squared
-    FIELD(float, drag);                 // fraction of the speed that is lost per second, at first
+    FIELD(float, drag);                 // air resistance: fraction of its current speed that a particle loses per second
     FIELD(Range, spin);                 // rotation in degrees per second
     FIELD(std::vector<float>, sizes);   // factors for the size from birth to death, evenly spaced
     FIELD(std::vector<Color>, colors);  // colour factors from birth to death, evenly spaced

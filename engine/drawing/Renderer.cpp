@@ -191,7 +191,7 @@ void AddClipped(const Corner& a, const Corner& b, const Corner& c) {
             if (before >= 0) rest.push_back(from);
             if ((before >= 0) == (after >= 0)) continue;
             rest.push_back(Between(from, to, before / (before - after)));
-            // Finds where the clip cut this side one tick ago, if it did.
+            // Finds where the clip cut this side of the shape one tick ago, if it did.
             const Edge& edgeBefore = clipsBefore[number];
             float inner = edgeBefore.Side(before >= 0 ? from.before : to.before),
                   outer = edgeBefore.Side(before >= 0 ? to.before : from.before);

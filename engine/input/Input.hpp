@@ -12,19 +12,19 @@ struct PointerEvent {
     enum Kind { Press, Move, Release, Scroll } kind = Press;
     int pointer = 0;   // number of the finger; 0 is the mouse
     Vector2 position;  // in points, from the lower left corner of the screen
-    Vector2 scroll;
-    double time = 0;  // real time; set by Push
+    Vector2 scroll;    // steps by which the mouse wheel was turned
+    double time = 0;   // real time; set by Push
 };
 
 class Input {
 public:
     static void Push(PointerEvent event);
     static void Push(Key key, bool isDown);
-    static void PushText(const std::string& text);   // typed into a text field; "\b" deletes
+    static void PushText(const std::string& text);   // typed into a text field; "\b" deletes the last letter
     static void PushDraft(const std::string& text);  // text that an input method has not finished yet
 
     static bool IsDown(Key key);
-    static float Horizontal();             // direction of keys and the pad's stick, from -1 to 1
+    static float Horizontal();             // direction of keys and the pad's stick, from -1 (left) to 1 (right)
     static void SetStick(float sideways);  // position of the pad's stick, from -1 to 1
 
     static inline Action<const PointerEvent&> OnPointer;  // raised for every event of a pointer, even where there is no widget

@@ -1,5 +1,5 @@
-// Shape of ground and walls: a line that only stops what comes from its left side. Write the points of ground from left to
-// right, so that this side is the top.
+// Shape of ground and walls: a line from point to point, which only stops what comes from the left of its direction. Write
+// the points of ground from left to right, so that it stops what comes from above.
 #pragma once
 #include "engine/physics/Collider.hpp"
 

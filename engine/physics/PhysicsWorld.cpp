@@ -169,7 +169,7 @@ void Touch::Settle() {
         if (!a || !b || isTold[0] || isTold[1]) return;
         isTrigger = a->isTrigger || b->isTrigger;
         for (int end : {0, 1}) {
-            if (contacts == 0 || !ends[0] || !ends[1]) return;  // the first listener may have ended the contact
+            if (contacts == 0 || !ends[0] || !ends[1]) return;  // the callback of one side may have ended the contact
             isTold[end] = true;
             Tell(end, true);
         }

@@ -19,7 +19,7 @@ struct HttpCall {
     std::optional<std::string> body = {};      // body of a POST, sent unchanged
     HttpFields form = {};                      // form fields of a POST without a body
     double connectTimeOut = 10, timeOut = 10;  // time limits in seconds: for connecting, and for the whole call
-    size_t mostText = 4 << 20;                 // longer answers count as failed
+    size_t mostText = 4 << 20;                 // in bytes; longer answers count as failed
 };
 
 ENUM(HttpEnd, Answered, Failed, ConnectionTimedOut, TimedOut)

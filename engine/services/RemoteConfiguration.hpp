@@ -6,7 +6,7 @@
 #include "engine/core/Action.hpp"
 #include "engine/core/Enum.hpp"
 
-ENUM(RemoteFetch, Succeeded, Failed, Throttled, Pending)  // Throttled: too many fetches. Pending: the last one has not ended
+ENUM(RemoteFetch, Succeeded, Failed, Throttled, Pending)  // Throttled: too many fetches. Pending: one is still running
 
 class RemoteConfiguration {
 public:

@@ -89,7 +89,7 @@ public:
         using std::filesystem::perms;
         std::filesystem::permissions(file, perms::group_all | perms::others_all, std::filesystem::perm_options::remove, ignored);
         SetForeignJournalAside();
-        sqlite3_busy_timeout(handle, 500);  // the previous run of the game may still be shutting down
+        sqlite3_busy_timeout(handle, 500);  // waits up to 500 ms, as the previous run of the game may still be closing the file
         Run(isDurable ? "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL"
                       : "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
         Run("CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID");
@@ -316,7 +316,7 @@ private:
         RemoveDatabase(fresh);
         if (StoreDatabase next(fresh, true); !next.IsGood() || !next.Commit({true, held.texts}, held.generation))
             return Fail(next.Failure());
-        // Closing the file merges the journal into it, unless there is no room for both.
+        // Closing the file merges its journal into it. If the journal is still there, the disk is full.
         if (std::filesystem::exists(fresh + "-wal", error)) error = std::make_error_code(std::errc::no_space_on_device);
         if (!error) SetAside(error);
         if (!error) std::filesystem::rename(fresh, file, error);

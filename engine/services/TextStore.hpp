@@ -22,7 +22,7 @@ public:
         Restored,     // the file was damaged, and the last valid copy has replaced it
         Lost          // the file was damaged, and there was no valid copy: only readable texts are left
     };
-    // Key of a text that changes whenever saved data was lost. There is no such text if none ever was.
+    // Key of a text that changes whenever saved data was lost. There is no such text if no data was ever lost.
     static constexpr const char* lossKey = "#loss";
 
     TextStore();  // keeps texts only in memory until Open

@@ -130,7 +130,7 @@ void SkeletonAnimation::Advance(Track& track, double time) {
     Collect(track, false);
 }
 
-// Collects all events between the previous time and now, in order. `isOver` leaves out events at the next loop's start.
+// Collects the events since the last call, in order. isOver: the animation ends now, and begins no new loop.
 void SkeletonAnimation::Collect(Track& track, bool isOver) {
     const Skeleton::Animation& animation = *track.entry.animation;
     double from = std::exchange(track.told, track.time), to = track.time, duration = animation.duration;

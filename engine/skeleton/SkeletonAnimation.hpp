@@ -55,7 +55,7 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     Transform PlaceOf(int bone) const;                    // the bone's transform in world coordinates
     const Skeleton::Attachment* ShownIn(int slot) const;  // null if the slot is empty
 
-    bool IsSeen() const { return isSeen; }  // whether the camera sees it
+    bool IsSeen() const { return isSeen; }  // whether the camera saw it in the last tick
     bool IsInView() const;                  // tests whether the camera sees it now; also works while the component is disabled
     Action<bool> OnSeenChange;
 

@@ -5,8 +5,8 @@
 struct COMPONENT_BASE(SkeletonGhost, Visual) {
     FIELD(Ref<SkeletonAnimation>, figure);  // the figure that leaves after-images; empty: the nearest one
     FIELD(bool, isOn);
-    FIELD(float, interval, 0.05f);
-    FIELD(float, fading, 0.3f);
+    FIELD(float, interval, 0.05f);  // seconds between two after-images
+    FIELD(float, fading, 0.3f);     // seconds until an after-image has disappeared
 
     SkeletonGhost() {
         color = {0.5f, 0.75f, 1, 0.7f};

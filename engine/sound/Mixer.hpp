@@ -25,6 +25,6 @@ public:
     static void Hold(uint64_t voice, bool isHeld);
     static void Stop(uint64_t voice, double fade);
 
-    static void Render(float* out, int frames);  // fills `out` with samples for left and right in turn
+    static void Render(float* out, int frames);  // fills `out` with this many pairs of samples, left and right
     static inline bool isOn = false;             // whether the sound card, or a test, calls Render
 };

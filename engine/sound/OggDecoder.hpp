@@ -13,7 +13,7 @@ public:
     OggDecoder(const OggDecoder&) = delete;
     bool IsFit() const;  // whether it has one or two channels at our sample rate
     int Channels() const;
-    size_t Frames() const;
+    size_t Frames() const;              // length of the file; a frame is one sample for each channel
     int Read(int16_t* to, int frames);  // returns 0 at the end of the file
     void Rewind();
 

@@ -79,7 +79,7 @@ int Recording::Copy(size_t from, int16_t* to, int count) {
         if (read <= 0) std::fill(next, samples.get() + frames * size_t(channels), int16_t(0));  // damaged parts stay silent
         known = read > 0 ? known + size_t(read) : frames;
     }
-    if (known == frames) decoder.reset();  // the decoder's tables need more memory than most effects
+    if (known == frames) decoder.reset();  // frees the decoder, whose tables need more memory than most effects
     if (from >= end) return 0;
     std::memcpy(to, samples.get() + from * size_t(channels), (end - from) * size_t(channels) * 2);
     return int(end - from);

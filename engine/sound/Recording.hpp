@@ -29,7 +29,7 @@ private:
     std::once_flag isHeadRead;
     std::unique_ptr<OggDecoder> decoder;  // only until an effect is decoded completely
     std::unique_ptr<int16_t[]> samples;
-    size_t frames = 0, known = 0;  // known: number of decoded frames
+    size_t frames = 0, known = 0;  // length, and how much of it is decoded; a frame is one sample for each channel
     long lastUse = 0;              // number of the last call of Copy, counted over all recordings
     int channels = 0;              // 0 if the file is not opened yet, or unusable
     bool isOpen = false;

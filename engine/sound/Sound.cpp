@@ -23,7 +23,7 @@ uint64_t lastId = 0;
 float volumes[] = {1, 1, 1};
 SoundSource music;
 
-constexpr float clearDistance = 8, lastDistance = 25, panDistance = 12;  // distances in metres
+constexpr float clearDistance = 8, lastDistance = 25, panDistance = 12;  // metres: full volume up to clearDistance, then fading
 
 float Fitting(float volume) { return volume > 0 ? std::min(volume, 1.f) : 0; }  // NaN counts as 0
 

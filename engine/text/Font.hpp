@@ -31,7 +31,7 @@ public:
         int width = 0, height = 0, left = 0, top = 0;
         std::vector<unsigned char> pixels;
     };
-    // With an outline, the letter and its outline are drawn as one shape.
+    // `pixels` is the font size. With an outline, the letter and its outline are drawn as one shape.
     Picture Paint(unsigned glyph, float pixels, float outline) const;
 
     float capHeight = 0.7f, digitWidth = 0.6f;

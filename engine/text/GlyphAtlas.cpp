@@ -12,7 +12,7 @@
 #include "engine/text/Font.hpp"
 
 namespace {
-constexpr int pageSide = 512;  // small, since a new page is uploaded as a whole
+constexpr int pageSide = 512;  // in pixels; small, since a new page is uploaded as a whole
 constexpr int margin = 2;      // unused pixels at a page's edges, where neighbouring textures may show through
 constexpr size_t usualPages = 32;
 

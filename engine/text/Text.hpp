@@ -19,7 +19,7 @@ struct TextStyle {
     FIELD(float, outline);   // width of the outline
     FIELD(Vector2, shadow);  // offset of the shadow, which has the shape of the outline
     FIELD(float, lineHeight, 1.2f);
-    FIELD(bool, hasEqualDigits);  // keeps the width of countdowns constant
+    FIELD(bool, hasEqualDigits);  // all digits are equally wide, so that countdowns do not change their width
 };
 
 // A text that is laid out once and drawn often.

@@ -9,7 +9,7 @@
 
 namespace {
 constexpr double moment = 0.45;  // longest pause in a series of presses, and a player's shortest reaction time; in seconds
-constexpr double fight = 1;      // seconds for which players keep pressing after a fight was interrupted
+constexpr double fight = 1;      // seconds; players keep pressing for so long after something has interrupted a fight
 constexpr double patience = 3;   // seconds; a series of presses that lasts longer is meant for the current screen
 constexpr double never = -1e9;
 

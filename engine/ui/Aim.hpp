@@ -14,7 +14,7 @@ public:
     static void Disappear(const WidgetPart& part);
     // Call it before something opens that the player has not asked for, even if it follows on a press.
     static void Interrupt();
-    static void Act(const WidgetPart& part);  // call it when a press takes effect: a second one right afterwards is ignored
+    static void Act(const WidgetPart& part);  // call it when a press takes effect: a second press right afterwards is ignored
     static inline bool isScrolling = false;   // a list scrolls: its rows that appear now count as seen
     static void Forget();                     // call it when the whole scene is destroyed
 };

@@ -75,7 +75,7 @@ static void Want(WidgetPart* part) {
     for (Widget* at = part->widget.Get(); at; at = at->Above()) wantedAbove.emplace_back(at->Object());
 }
 
-// Whether a press on this part can be the choice of an amount. The answers beside the first one are not.
+// Whether pressing this part sets something, such as an amount. The buttons beside Canvas::first answer the dialog instead.
 static bool IsChoice(const WidgetPart& part) {
     const SceneObject* first = CanvasOf(part).first.Get();
     return !first || !IsBelow(part.Object(), first->Parent());
@@ -108,7 +108,7 @@ void Focus::Leave(WidgetPart* touched) {
 
 // ---- the first focus
 
-// Which widget gets the focus first, from the last choice to the first: a list without buttons, an unchosen tab or a widget
+// Ranks by which the first focused widget is chosen, the lowest first: a list without buttons, an unchosen tab or a widget
 // marked as `aside`, any other widget, a main button, a text field to fill in, and the widget named in the layout.
 enum Rank { Surface, Aside, Plain, Main, Field, Named };
 static bool IsAside(const WidgetPart& part) {

@@ -12,7 +12,7 @@ struct COMPONENT_BASE(ScrollView, WidgetPart) {
 
     Action<float> OnScroll;  // argument: the new Position()
 
-    float Position();  // 1 at the top, 0 at the bottom; 0 at the left, 1 at the right
+    float Position();  // vertical: 1 at the top, 0 at the bottom; horizontal: 0 at the left, 1 at the right
     void SetPosition(float position);
     float Offset() const { return offset; }  // points from the start
     void SetOffset(float points);

@@ -1,5 +1,5 @@
 // Arranges widgets in a row or column. Without a given length, it is as long as its content. With one, widgets without a size of
-// their own share the remaining room. Margins of neighbours are added.
+// their own share the remaining room. The margins between two neighbours add up.
 //     Buttons bottom=24 + Row gap=12
 #pragma once
 #include "engine/ui/WidgetPart.hpp"

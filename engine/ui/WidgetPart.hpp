@@ -35,7 +35,7 @@ struct COMPONENT_BASE(WidgetPart, Component) {
     // ---- keys and pad
     virtual bool TakesFocus() const { return false; }
     virtual bool IsMain() const { return false; }         // whether it is a main button of the screen, where the focus starts
-    virtual bool Step(Vector2 /*way*/) { return false; }  // direction key while focused; false: the focus moves on
+    virtual bool Step(Vector2 /*way*/) { return false; }  // handles an arrow key while focused; false: the focus moves on
 
     // The first matching part on this object or a parent.
     template <class F> WidgetPart* FindAbove(F&& isFitting) const {

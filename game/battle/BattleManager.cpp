@@ -91,7 +91,7 @@ void BattleManager::OnStart(Hook) {
     player->childDirection->SetActive(false);  // hides the hero until the loading screen has faded
     if (Start().gameMode == GameMode::Arena && ArenaManager::Instance()) ArenaManager::Instance()->Init();
     if (!PanelLoading::Instance()) return HandleOnFadeInComplete();
-    if (setup) setup->SetIsPause(true, *this);  // nothing happens until the loading screen no longer hides the battle
+    if (setup) setup->SetIsPause(true, *this);  // pauses the battle while the loading screen hides it
 }
 
 void BattleManager::LeaveWithoutMap() {
@@ -152,7 +152,7 @@ bool BattleManager::Place(const std::string& path, const std::string& pathAbove)
 }
 
 bool BattleManager::LoadEnvironment() {
-    if (Scenes::Active() != "BattleScene") return true;  // the scene of a map was started by itself: it contains the scenery
+    if (Scenes::Active() != "BattleScene") return true;  // a map's own scene was started, which contains the scenery
     const std::string& mapTest = GameData::Instance().mapTest;
     if (GameSetup::IsTest() && !mapTest.empty()) {
         auto stage = BattleStartData::ParseStageName(mapTest);
@@ -215,7 +215,7 @@ static void Restore(DynamicUnit& hero, const BattleSubUnitData& left) {
     for (ISkill& skill : hero.Skills()) {
         if (size_t(i) >= left.timeEndCooldowns.size()) break;
         const BattleUnitSkillCooldownData& cooldown = left.timeEndCooldowns[size_t(i++)];
-        if (!skill.isReady) continue;  // a locked passive skill would be unlocked by the end of a cooldown
+        if (!skill.isReady) continue;  // skips locked passive skills: the end of a cooldown would unlock them
         skill.SetCurrentStack(cooldown.stack);
         skill.CalculateStack(cooldown.endCooldown);
         // If the skill has gained a charge while the hero waited, its next cooldown has begun. Setting the old one again would

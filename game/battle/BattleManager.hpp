@@ -51,7 +51,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     bool isShowHUD = false;                                       // whether the controls are shown, and the player can act
     bool IsHeld() const { return !heldBy.IsEmpty(); }             // whether anything hides the controls
 
-    void SetCanPlayEnemy(bool canAI);  // switches the AI of all enemies, also of later ones
+    void SetCanPlayEnemy(bool canAI);  // switches the AI of all enemies on or off, also of those that spawn later
     bool canPlayEnemy = true;
 
     // ---- the end: a short slow motion, perhaps the offer to revive, and then the result

@@ -133,8 +133,8 @@ void BattleManager::OnComplete(BattleResultType type, bool force) {
 
     float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
     if (canRevive && isLost) delay = 0.1f;
-    // On the stage that unlocks a hero, the map's delay leaves time for the cutscene of the first victory. Without this
-    // cutscene, the result follows after three seconds.
+    // On the stage that unlocks a hero, the map's delay leaves time for the unlocking cutscene. There is none after a
+    // defeat, or if the hero is unlocked already: the result then follows after three seconds.
     if (isUnlockStage && (isLost || (type == BattleResultType::Win && isUnlocked))) delay = 3;
     Delay(delay, {this, &BattleManager::Settle, type, force});
 }

@@ -39,8 +39,8 @@ public:
     static bool IsValidComsumable(ItemType itemType);  // whether it is an equipment piece
     static bool IsWeaponUltimateProSelect(ItemType itemType);
 
-    // Signs the player in before the use of a server feature (GameServicesWrapper.cpp). Without a synced clock it shows a toast,
-    // and never calls `complete`. canShowNotiWhenFail: also shows a toast if the sign-in fails.
+    // Signs the player in before the use of a server feature, and tells `complete` whether that succeeded. Without a synced
+    // clock, it shows a toast and never calls `complete`. canShowNotiWhenFail: also shows a toast if the sign-in fails.
     static void Login(Action<bool> complete, bool canShowNotiWhenFail);
 
     // ---- families of animations
@@ -76,7 +76,7 @@ public:
     static CustomStatKeyType GetCustomStatKeyType(StatType statType);
     static StatType GetStatType(CustomStatKeyType key);
     static bool IsDefinePercent(StatType statType);  // whether the stat is stored as a percentage
-    // The raw damage that has the same effect as ignoring this fraction of the armor.
+    // Converts damage that ignores a fraction of the armor into raw damage with the same result against the full armor.
     static float GetDamageIgnoreArmor(float damage, float armor, float ignorePercent);
     static float GetDamageIgnoreResistance(float damage, float resistance, float ignorePercent) {
         return GetDamageIgnoreArmor(damage, resistance, ignorePercent);
@@ -104,21 +104,21 @@ public:
     // The nearest ground in this direction; the start position if there is none.
     static Vector2 GetPositionGround(Vector2 startPosition, Vector2 direction, float distance);
     static Vector2 GetPositionGround(const DynamicUnit& unit);
-    // Whether a wall or the ground is in the way: within this width around the unit's middle, within this height above its
-    // feet, or on the way to the next position.
+    // These three tell whether a wall or the ground is in the way: within `width` around the unit's middle, within `height`
+    // above its feet, or between the unit and `positionNext`.
     static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);
     static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);
     static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);
-    // The position, or the last point on the way to it that the unit can reach.
+    // Returns positionNext, or the last point on the way there that the unit can reach.
     static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);
     // Like CheckCollisionObstacleAndGround, but only the ground stops the unit.
     static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);
-    // The end of the way, or half a metre before the wall or ground that stops the unit.
+    // Where a straight move ends: at its goal, or half a metre before the wall or ground that stops the unit.
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 position);
     static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // a place towards the side with more space
     static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range, bool forceLeft);  // false: to the right
-    // Like GetEndPosition, but always a metre before the end.
+    // Like GetEndPosition, but the move ends a metre before its goal, or before the wall or ground.
     static Vector2 GetEndPositionTeleport(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 CalculateVelocity(Vector2 position, Vector2 target);  // the launch velocity of a jump that lands on the target
     static void AddForce(Body& body, Vector2 position, float time);      // sets the speed that reaches the position in that time
@@ -138,7 +138,7 @@ public:
     static Vector2 GetPosition(const Component& sender, float x, float y);
     static Vector2 GetEffectPosition(const DynamicUnit& unit, EffectPositionType type);
     static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // mirrored if the unit faces left
-    static Vector2 GetForceDirection(float radians, bool isLeft);                     // points backwards and upwards
+    static Vector2 GetForceDirection(float radians, bool isLeft);                     // backwards, at this angle to the ground
     static void SetLocalScaleFlip(SceneObject& object, bool isFlip);    // false mirrors the object, true does nothing
     static Vector2 RandomPosition(Vector2 position, float x, float y);  // x, y: largest distance from the position
 

@@ -107,7 +107,7 @@ CONTENT_CHECK([] {
     for (const auto& feature : table.unlockFeatureDatas) {
         auto [place, isNew] =
             places.emplace(std::tuple(feature->chapterMode, feature->ChapterId, feature->StageId), feature->featureType);
-        if (!isNew)  // a victory announces only one feature
+        if (!isNew)  // each feature needs its own stage, since a victory announces only one feature
             Log::Error("Data/FeatureData: {} and {} open with the same stage", NameOf(place->second),
                        NameOf(feature->featureType));
     }

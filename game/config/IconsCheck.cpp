@@ -30,7 +30,7 @@ void CheckHero(UnitType hero) {
     UnitTable* table = data.UnitData(hero);
     if (!table) return;
     for (const auto& skill : table->unitData.skillsData.skills) {
-        if (skill->id >= 2000) continue;  // no screen lists the skills that finish off bosses
+        if (skill->id >= 2000) continue;  // skills that finish off bosses, which no screen lists
         Need(data.GetIconSkillHero(hero, skill->id), skill->nameKey);
         Need(data.GetIconSkillHeroBW(hero, skill->id), skill->nameKey + " in grey");
     }

@@ -20,19 +20,19 @@ using CSVRows = std::vector<CSVRow>;
 class CSVReader {
 public:
     static CSVRows Read(const std::string& text);
-    // For sheets in which each column is a record. Returns the cells of each column, by the name that begins their line.
+    // For sheets in which each column is a record. Returns a map for each column; its keys are the first cells of the lines.
     static std::vector<std::map<std::string, std::string>> ReadColumn(const std::string& text);
     static std::vector<std::string> Columns(const std::string& text);  // column names in the order of the sheet
 };
 
-// These functions read cells. A missing or empty cell reads 0. Text in place of a number throws an error with file and line.
+// These functions read cells. A missing or empty cell gives 0. Text in place of a number throws an error with file and line.
 std::string ParseDataToString(const CSVRow& row, const std::string& column);
 int ParseDataToInt(const CSVRow& row, const std::string& column);
 float ParseDataToFloat(const CSVRow& row, const std::string& column);
 inline bool ParseDataToBool(const CSVRow& row, const std::string& column) { return ParseDataToInt(row, column) != 0; }
 int ParseDataToEnum(const CSVRow& row, const std::string& column, const EnumTable& names);
 
-// Reads an enumeration's value by name or number. An unknown name is logged and reads 0.
+// Reads an enumeration's value by name or number. An unknown name is logged and gives 0.
 template <class E> E ParseData(const CSVRow& row, const std::string& column) {
     return E(ParseDataToEnum(row, column, TableOf(E())));
 }

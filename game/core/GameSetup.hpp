@@ -20,7 +20,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     // ---- settings, from the start scene
 
     FIELD(BuildSetup, buildSetup);
-    FIELD(int64_t, timeSecondsInDay, 86400);  // length of a day until the server has sent its time; tests shorten it
+    FIELD(int64_t, timeSecondsInDay, 86400);  // length of a game day until the server has sent its own; tests shorten the day
     // One text for each GameProviderType.
     using Texts = std::vector<std::string>;
     FIELD(Texts, serverUrlProductions);  // an empty address selects the built-in local server
@@ -43,7 +43,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     FIELD(int, mapSurvivalTest, -1);               // survival map of a test build, instead of the season's
     FIELD(bool, isTestServerLocal);                // test builds use serverUrlLocals, not serverUrlSandboxs
     FIELD(bool, canRemoteConfigEditor);            // test builds read remote configuration from a content file
-    FIELD(std::string, extensionEditorAuthToken);  // lets one device have several developer accounts
+    FIELD(std::string, extensionEditorAuthToken);  // added to a developer's token, so that a device can have several accounts
     FIELD(Ref<SceneObject>, logViewerGo);
     FIELD(Ref<SceneObject>, fpsGo);
 
@@ -58,7 +58,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     int GameVersion() const { return buildSetup.versionCode; }
     int TestVersion() const { return buildSetup.testVersion; }
     bool IsTestAnalytics() const;             // true for developers, whose events are not sent
-    static bool IsAndroid() { return true; }  // selects the message for a failed sign-in
+    static bool IsAndroid() { return true; }  // only chooses the message for a failed sign-in
     static bool IsIOS() { return false; }
     static bool IsPremium();
     static bool IsNetworkAvailable();

@@ -13,7 +13,7 @@ class SaveCompanions {  // the singletons whose state belongs to the save; Begin
 public:
     static void Add(void (*beginAnew)()) { all.push_back(beginAnew); }
     static void BeginAnew() {
-        for (size_t i = 0; i < all.size(); i++) all[i]();  // a constructor may create further singletons
+        for (size_t i = 0; i < all.size(); i++) all[i]();  // by index, since a constructor may add singletons
     }
 
 private:

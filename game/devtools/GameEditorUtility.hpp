@@ -1,4 +1,4 @@
-// Searches the scene tree for developer tools. The results are only valid during the current call.
+// Searches the scene tree for developer tools. Do not store the results, since objects can be destroyed.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 

@@ -1,5 +1,5 @@
 // The developer panel: an overlay above the menu and the battle, shown only while GameSetup::IsTest() is true. It has no state
-// of its own. Each operation is bound to the button of the same name in UI/UICheat; a template may omit any of them.
+// of its own. Each operation is bound to the button of the same name in UI/UICheat; a template may omit buttons.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/combat/effects/IEffect.hpp"
@@ -11,7 +11,7 @@ struct COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
     CHILD(Button, buttonShowCheat);
     CHILD(SceneObject, content);
     CHILD(SceneObject, buttonLefts);       // its children are the tabs
-    CHILD(SceneObject, gameObjectRights);  // its children are the pages, in the same order
+    CHILD(SceneObject, gameObjectRights);  // its children are the pages, in the order of the tabs
     FIELD(Ref<const IEffect>, stunEffect);
 
     // Creates the panel, unless it exists or this is an ordinary build.
@@ -62,7 +62,7 @@ struct COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
     void CleanDataSkipTut();
     void NextDay();  // begins a new day without changing the clock
 
-    // ---- the battle; outside one, these do nothing
+    // ---- the battle. Outside a battle, these functions do nothing.
     void Victory();
     void Defeat();
     void Unitx1000();

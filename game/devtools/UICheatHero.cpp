@@ -126,7 +126,7 @@ private:
         BattleEventManager::OnUnitSpawn += {this, &UICheatHero::HandleOneHitUnitSpawm};
     }
     // Also called when the next battle starts. Otherwise this page, which outlives the battle, would set the health of every
-    // new unit to 1, and so that of the player's hero, too.
+    // new unit to 1, even that of the player's hero.
     void EndOneHitAll() {
         oneHitAllEnemy = false;
         BattleEventManager::OnUnitSpawn -= {this, &UICheatHero::HandleOneHitUnitSpawm};

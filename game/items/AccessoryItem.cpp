@@ -33,7 +33,7 @@ const BaseEquipmentItemData& AccessoryItem::LocalDataOf(int equipmentId) {
 AccessoryItem::AccessoryItem(const BaseItem& item) {
     SetData(item);
     const BaseEquipmentItemData& data = GetLocalData();
-    branchType = data.branchType;  // `item` may lack it
+    branchType = data.branchType;  // taken from the table, since `item` may not contain its slot
     mainStats.SetData(data);
     for (int statId : BaseData::Instance().StatData().GetListIdStat(data.gradeType, EquipmentType()))
         subStats.emplace_back(statId);

@@ -19,12 +19,12 @@ public:
     KEYED("17", int, numberMaxRuneSoket);                 // number of sockets; below 0 until InitRuneSoket has set it
 
     AccessoryItem() = default;
-    explicit AccessoryItem(const BaseItem& item);  // creates a new piece of that kind, with random stats and sockets
+    explicit AccessoryItem(const BaseItem& item);  // creates a new piece of the same kind as `item`, with random stats
 
     // These operations check equipment from saves and from other players, which may contain any values.
     bool IsKnown() const;        // whether our tables have this kind; callers skip other pieces
     void MakeValid();            // clamps its numbers to their bounds
-    void CheckAndInitSubstat();  // replaces sub-stats that the tables no longer have with new random ones
+    void CheckAndInitSubstat();  // if the tables no longer have a sub-stat, replaces it by a random one
 
     const BaseEquipmentItemData& GetLocalData() const { return LocalDataOf(id); }
     static const BaseEquipmentItemData& LocalDataOf(int equipmentId);  // an empty definition for an unknown id
@@ -68,7 +68,7 @@ public:
     void InitRuneSoket(bool canSave);                    // picks a random number of sockets, unless the piece has one already
     bool AddRune(const BaseItem& rune);                  // false when no socket is free
     bool RemoveRune(const BaseItem& rune);               // false when the rune is not in this piece
-    void DeleteAllRune();                                // destroys the runes; for when the piece itself is destroyed
+    void DeleteAllRune();                                // destroys the runes in the piece; call it when the piece is destroyed
 
 private:
     bool Raise(int value);

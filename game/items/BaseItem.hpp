@@ -35,7 +35,7 @@ public:
     virtual std::string GetLog() const;
     virtual std::string Name() const;
     virtual std::string Decripton() const;
-    GradeType GetGradeType() const;  // Common for all but equipment and runes
+    GradeType GetGradeType() const;  // items other than equipment and runes are Common
     const Sprite* Icon() const;
     const Sprite* IconDetail() const;
     const Sprite* IconFull() const;                         // the icon without a frame
@@ -44,8 +44,8 @@ public:
 };
 using BaseItems = std::vector<std::shared_ptr<BaseItem>>;  // shared: several lists may hold, merge and sort the same items
 
-// These functions read an item from a table row. The first takes only the quantity from it, and returns null if that is below
-// 1. The second reads the columns whose names begin with title + "reward_".
+// These functions read an item from a table row. The first reads only the quantity, and returns null if it is not positive.
+// The second reads the columns whose names begin with title + "reward_".
 std::shared_ptr<BaseItem> ParseData(const CSVRow& row, const std::string& column, ItemType type, int id = 0, int branchType = 0);
 std::shared_ptr<BaseItem> ParseData(const CSVRow& row, const std::string& title);
 void AddItemIgnoreNone(BaseItems& items, std::shared_ptr<BaseItem> item);

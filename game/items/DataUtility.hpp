@@ -92,7 +92,7 @@ public:
     static BaseItems CheckAndConvertItemSelectForce(const BaseItems& items, const std::string& source);
     // Whether the player has made the choice for this reward.
     static bool CanClaimItemSelect(const std::string& source, bool showNoti, int row = 0, int column = 0);
-    // False, with a toast, if the player still has to choose an item, or owns it already.
+    // False, with a toast, if the player still has to choose an item, or already owns a hero or skin of the list.
     static bool CheckCanClaimItemSelect(const BaseItems& items, const std::string& source);
     static bool CanAndShowNotiReward(const BaseItems& items);  // false, with a toast, for a hero or skin that is owned already
     static BaseItems GetDataSelect(const BaseItem& item, EquipmentType slot);  // the options of a "choose one" item
@@ -165,7 +165,7 @@ public:
     static void ShowAdsSurvivalStanima(Action<> onEnter, bool showNoti);
     static void ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti);
     static void TryHero(UnitType unitType);    // starts a trial battle with this hero
-    static void ShowPopupPause(bool isForce);  // isForce: without animation. The arena has no pause: asks whether to give up
+    static void ShowPopupPause(bool isForce);  // isForce: without animation. In the arena, asks whether to give up instead
 
     static bool IsStageMiniBoss(int stage, int chapter) { return stage == (chapter == 0 ? 9 : 7); }
     static bool IsStageBoss(int stage) { return stage == 14; }
@@ -213,7 +213,7 @@ public:
             std::swap(all[i - 1], all[i - 1 + size_t(Random::Below(int(all.size() - i + 1)))]);
         return all;
     }
-    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // like Shuffle, but from the last element on
+    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // like Shuffle, but starts at the last element
         for (size_t k = all.size(); k >= 2; k--) std::swap(all[k - 1], all[size_t(Random::Below(int(k)))]);
         return all;
     }

@@ -14,7 +14,7 @@ const CustomStatItemData* SubStatUserData::Localdata() const { return BaseData::
 CustomStatKeyType SubStatUserData::Key() const { return Localdata() ? Localdata()->key : CustomStatKeyType::none; }
 bool SubStatUserData::IsPercent() const { return Localdata() && Localdata()->isPercent; }
 
-// Bounds are rounded like rolls, so that the best possible roll equals the bound.
+// The limits for a value are rounded like the value itself, so that the best possible roll equals MaxValue.
 float SubStatUserData::Rounded(float value) const { return MathUtility::Round(value, IsPercent() ? 4 : 0); }
 float SubStatUserData::LocalValue() const { return Localdata() ? Rounded(Localdata()->Value()) + Gain() : 0; }
 float SubStatUserData::MaxValue() const { return Localdata() ? Rounded(Localdata()->MaxValue()) + Gain() : 0; }

@@ -17,13 +17,13 @@ public:
     SubStatUserData() = default;
     explicit SubStatUserData(int id) { Init(id); }
     void Init(int id);                            // rolls the value
-    void CheckAndInitValue(EquipmentType slot);   // rolls again if the table no longer allows this stat or value
+    void CheckAndInitValue(EquipmentType slot);   // rolls the value again if the table no longer allows this stat or value
     const CustomStatItemData* Localdata() const;  // the row of StatTable; null if it is missing
 
     float Value() const { return value + Gain(); }
     float LocalValue() const;  // the lowest possible roll
     float MaxValue() const;
-    float TotalValue() const;  // the value with refining
+    float TotalValue() const;  // the value after the refining steps made so far
     CustomStatKeyType Key() const;
     bool IsPercent() const;
 

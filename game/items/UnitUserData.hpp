@@ -7,7 +7,7 @@
 class AccessoryItem;
 class UnitData;
 
-class UnitSkillItemData : public BaseItem {  // id is that of the skill
+class UnitSkillItemData : public BaseItem {  // the inherited id is the skill's
 public:
     KEYED("10", int, level);
 };
@@ -57,7 +57,7 @@ public:
     int GetIndexSlotSkill(int skillId);                // the slot that holds the skill; -1: none
     void SetSkillSlot(int slot, int skillId);          // if the skill is in another slot, swaps the two slots
     void CheckAndSetSlotSkills();                      // fills empty slots with learnt skills
-    void CheckAndSetSlotSkill(int slot, int skillId);  // fills the slot only if it is empty and no other holds the skill
+    void CheckAndSetSlotSkill(int slot, int skillId);  // does nothing if the slot is taken, or if another slot holds the skill
 
     // ---- looks, as names of the skeleton's skins
     UnitSkinUserData& GetOrCreateSkin(SkinType skinType);

@@ -10,7 +10,7 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // payload: whether it is the primary slot
+struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // payload: whether the hero is for the primary slot
     CHILD(RecyclingList, scrollRect);
     CHILD(Button, buttonConfirm);
     FIELD(Ref<const UISwitchHeroItem>, itemTemplate);

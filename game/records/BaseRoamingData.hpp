@@ -42,7 +42,7 @@ public:
     void RefreshNewDayData();                        // resets all daily values; GameDay calls it when a day begins
     void SaveData();                                 // queues all records for saving
     void StoreData();                                // writes all records now, in one transaction
-    void DisableSaveData(bool alsoOfDevice = true);  // for another player's save; alsoOfDevice: PrefsRoamingData stops, too
+    void DisableSaveData(bool alsoOfDevice = true);  // stops saving; alsoOfDevice: stops saving PrefsRoamingData, too
 
     std::string GetDataJson() const;                                                 // the whole save, for backups
     static std::shared_ptr<BaseRoamingData> ParseDataJson(const std::string& text);  // null if the text contains no save

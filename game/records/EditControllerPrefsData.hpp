@@ -12,8 +12,8 @@ class EditControllerPrefsData : public RoamingData<EditControllerPrefsData> {
 public:
     // Each button's offset from its default position: attack, dash, jump, switch, four skills. A saved list may be shorter.
     KEYED("00", std::vector<Vector3UserData>, editButtons, 8);
-    KEYED("01", bool, isBigSize);
-    KEYED("02", bool, notFixed);  // whether the stick appears where the thumb touches the screen
+    KEYED("01", bool, isBigSize);  // whether the buttons are enlarged
+    KEYED("02", bool, notFixed);   // whether the stick appears where the thumb touches the screen
 
     void Reset() {
         editButtons.assign(8, {});

@@ -14,7 +14,7 @@ struct BaseUserServerData {
     KEYED("icon_index", int, iconIndex);
     KEYED("level", int, level);
     KEYED("power", int, power);
-    KEYED("is_locked", bool, isLocked);
+    KEYED("is_locked", bool, isLocked);  // an operator has locked the account
     KEYED("hero_primary", std::shared_ptr<ByteArray>, heroPrimaryData);
     KEYED("hero_secondary", std::shared_ptr<ByteArray>, heroSecondaryData);
 

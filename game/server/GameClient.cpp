@@ -26,7 +26,7 @@ static void AnswerWithoutResponse(const GameClient::TextCallback& callback) {
     callback(GameClientStatusCode::INTERNAL_SERVER_ERROR, ToJson(placeholder));
 }
 
-// Replaces a large body by its length: masking would have to parse it, and would leave little more.
+// A large body contains a save, which Mask would replace by its length. Replacing the whole body by its length is faster.
 static std::string MaskedRequestBody(const std::string& body) {
     constexpr size_t longestMasked = 64 << 10;
     return body.size() > longestMasked ? fmt::format("<{} characters>", body.size()) : WireFormat::Mask(body);

@@ -43,7 +43,7 @@ void IBasePanel::NewDay() {
 }
 
 void IBasePanel::OnEnable(Hook) {
-    Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0).Kill(true);  // the screen may still be fading out after it was closed
+    Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0).Kill(true);  // ends a fade-out that still runs after the last closing
     if (!content) return;
     content->SetLocalScale({1, 1});
     content->Get<Widget>()->blocked = false;

@@ -107,7 +107,7 @@ void PanelLoading::LoadTutorialToStage1(Action<> callback) {
     FadeIn(0);
 }
 void PanelLoading::HandleOnStage1Loaded(const Action<>& callback) {
-    FadeIn(0.2f, {this, [](PanelLoading& self) { PostEvent(&self, EventID::FadeInComplete); }});  // keeps the screen black
+    FadeIn(0.2f, {this, [](PanelLoading& self) { PostEvent(&self, EventID::FadeInComplete); }});  // the screen stays black
     PostEvent(this, EventID::ClosePanelLoading);
     callback();
 }

@@ -17,10 +17,10 @@ public:
     static void SetTextOrHide(Label& label, const std::string& text);  // hides an empty label, which would take up space
     static void SetAlpha(Image& image, float alpha);
     static void SetAlpha(Label& label, float alpha);
-    static void SetChangeAllAnphaColor(SceneObject& sender, float alpha);  // fades the active images under the first child
+    static void SetChangeAllAnphaColor(SceneObject& sender, float alpha);  // sets alpha of active images under the first child
     static void SetSizeX(SceneObject& bar, float size);                    // sets the bar's horizontal scale, at most 1
 
-    // The enumeration's value with the name in the drop-down's caption, or its zero value if there is none.
+    // The value of E whose name is the drop-down's caption, or E's zero value if no name fits.
     template <class E> static E ToEnum(const DropDown& dropdown) { return Parse<E>(dropdown.Caption()).value_or(E()); }
 
     // The element at the index, or the nearest one that exists; a default element if the list is empty. With autoAdddItem, the

@@ -25,7 +25,7 @@ void Hold(SDL_Scancode code, bool isDown) {
     event.key.keysym.scancode = code;
     SDL_PushEvent(&event);
 }
-// Presses the key every `period` ticks, and holds it for five, since up to four may pass between two calls.
+// Presses the key every `period` ticks, and holds it for five ticks, since up to four may pass between two calls.
 void Tap(SDL_Scancode code, int period) { Hold(code, Clock::tick % period < 5); }
 
 void Wait() {}
@@ -41,7 +41,7 @@ void Fight() {
     bool isInReach = std::abs(way) < 1.6f && (way < 0) == hero.IsLeft();
     Hold(SDL_SCANCODE_A, !isInReach && way < 0);
     Hold(SDL_SCANCODE_D, !isInReach && way >= 0);
-    Hold(SDL_SCANCODE_J, (isInReach || Clock::tick % 180 < 30) && Clock::tick % 12 < 6);  // now and then, to break obstacles
+    Hold(SDL_SCANCODE_J, (isInReach || Clock::tick % 180 < 30) && Clock::tick % 12 < 6);  // also now and then: breaks obstacles
     Hold(SDL_SCANCODE_SPACE, !isInReach && Clock::tick % 180 > 160);
     Hold(SDL_SCANCODE_1, isInReach && Clock::tick % 60 < 5);
     Confirm();  // continues dialogues, and starts finishers

@@ -106,7 +106,7 @@ Battle::Battle(const Options& options) {
     BattleStartData& start = BattleStartData::Instance();
     start.gameMode = GameMode::Campaign;
     WinFirstStages(options.won, options.hero);
-    if (options.won >= 2 * stagesOfChapter) {  // earlier stages can be won with what the victories pay
+    if (options.won >= 2 * stagesOfChapter) {  // before that, the rewards of the victories make the heroes strong enough
         Choose(options.won);
         Grow(start.GetCurrentStageData().recPower);
     }

@@ -25,7 +25,7 @@ public:
     BattleManager* operator->() const { return &**this; }
     std::string Play(double seconds);  // fights until the end: "Win", "Lose", or "" when it takes longer
     void Tick() { Step(); }            // one step of a good player
-    static void Step();                // one step of the same player, in any battle
+    static void Step();                // like Tick, but also for battles that this class has not started
     struct Talent {
         double late = 0;  // seconds until the player notices a red warning area
         int skills = 2;   // number of skills that the player uses

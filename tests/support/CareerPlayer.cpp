@@ -160,11 +160,11 @@ void CareerPlayer::Draw() {
         if (Owned(ItemType::Ticket, int(ticket)) == 0 || !Tap(tab)) continue;
         while (int tickets = Owned(ItemType::Ticket, int(ticket))) {
             bool isOne = tickets < 10;
-            if (!Tap(isOne ? "buttonX1" : "buttonX10") || menu.Place() != "PanelGacha") break;  // the inventory is full
+            if (!Tap(isOne ? "buttonX1" : "buttonX10") || menu.Place() != "PanelGacha") break;  // no draw: inventory is full
             GoBack();  // the first press of the back key only turns the cards over
             menu.play.Run(3);
             Tap("buttonOK");
-            Tap("buttonOk");  // a milestone has paid a reward
+            Tap("buttonOk");  // closes the reward of a milestone, if there is one
         }
         GoBackTo("PanelGacha");
     }
@@ -261,7 +261,7 @@ void CareerPlayer::RaiseSkills() {
             Tap(tab);
             for (int skill = 0; Tap(fmt::format("Skill{}", skill)); skill++) {
                 if (Ref<Button> upgrade = See("buttonUpgrade")) Press(*upgrade, 1.5);
-                if (menu.Place() != "PanelUpgradeSkill") return GoHome();  // the player needs more coins
+                if (menu.Place() != "PanelUpgradeSkill") return GoHome();  // another screen has opened: coins are missing
             }
         }
     GoHome();
@@ -349,7 +349,7 @@ bool CareerPlayer::Fight() {
     for (double begin = Clock::real; Scenes::Active() != "MenuScene";) {
         if (Clock::real > begin + longest) FAIL("a battle without end");
         std::string place = menu.Place();
-        if (place.starts_with("PanelVictory")) hasWon = !IsShown("ribbonDefeat");  // the arena has one screen for both
+        if (place.starts_with("PanelVictory")) hasWon = !IsShown("ribbonDefeat");  // the arena shows it for a defeat, too
         if (place == "BattleScene" && BattleManager::Instance()) {
             constexpr int ticksBetween = 300;
             Battle::Hold(Key::Switch, Clock::tick % ticksBetween < 6 && IsChangeAsked());
@@ -432,7 +432,7 @@ const StageData& CareerPlayer::StageOf(int number) {
 void CareerPlayer::PlayCampaign() {
     for (int lostWith = 0; !IsDone();) {
         auto canPay = [&] { return Owned(ItemType::Stamina) >= StageOf(StagesWon()).stamina; };
-        if (!canPay()) Grow();  // the rewards claimed there may include stamina
+        if (!canPay()) Grow();  // claims rewards, which may include stamina
         int power = GameData::Instance().GetPower();
         if (!canPay() || power <= lostWith) return;
         if (PlayStage(StagesWon())) continue;

@@ -1,8 +1,8 @@
 // A scripted player wins a chapter. Environment variables: MODES=Hard also plays every stage of that mode, MODES=all those of
 // both harder modes; SEED=n changes the random numbers; REPORT=1 prints a line for each stage; HERO=Aasmund chooses the hero.
-// LATE is the player's reaction time in seconds, SKILLS the number of skills that the player uses, and BEHIND=n takes the
-// levels and equipment of n stages ago. The default is a good player, LATE=0.5 BEHIND=3 an average one, and LATE=99 SKILLS=1
-// BEHIND=8 a poor one.
+// LATE is the player's reaction time in seconds, SKILLS the number of skills that the player uses, and BEHIND=n gives the
+// heroes the levels and equipment of n stages earlier. The default is a good player, LATE=0.5 BEHIND=3 an average one, and
+// LATE=99 SKILLS=1 BEHIND=8 a poor one.
 #pragma once
 #include <fmt/format.h>
 

@@ -11,7 +11,7 @@
 //
 // Actions:     attack | skill 0 | play dash     start an attack, a skill, an animation
 //              event move 2                     send an event of the animation
-//              touch | hit 1                    its hit box touches the victim; the same after the event "hitbox 1"
+//              touch | hit 1                    its hit box touches the victim; "hit 1" first sends the event "hitbox 1"
 //              shot | arrive                    its last shot hits the victim; its last move ends
 //              air | wait 0.5                   hang above the ground; let time pass
 //              stun_time=2                      set a value in the rows of its skills; must come first

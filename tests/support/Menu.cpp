@@ -57,7 +57,7 @@ std::string Menu::FindFalseDot() {
     for (UIBaseBadge& badge : SceneObject::Root().GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly)) {
         if (std::ranges::count(badge.badgeTypes, BadgeType::SurvivalRankingReward) ||
             std::ranges::count(badge.badgeTypes, BadgeType::ArenaRankingReward))
-            continue;  // skipped, since only the server knows whether these are due
+            continue;  // skipped, since only the server knows whether ranking rewards are due
         auto isDue = std::make_shared<bool>();
         UIBaseBadge::CanShowBadge(badge.badgeTypes,
                                   {badge, [](UIBaseBadge&, std::shared_ptr<bool>& due, bool passes) { *due = passes; }, isDue});

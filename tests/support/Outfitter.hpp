@@ -24,7 +24,7 @@ public:
     ~Outfitter() { GameData::Instance().ResetSort(); }
 
     static std::shared_ptr<BaseItem> Give(const BaseItem& item) { return DataUtility::AddData(item, "test", true); }
-    static Piece GivePiece(GradeType grade, EquipmentType slot = EquipmentType::Helm, int set = -1) {  // -1: any set, or none
+    static Piece GivePiece(GradeType grade, EquipmentType slot = EquipmentType::Helm, int set = -1) {  // set -1: any or none
         for (const auto& kind : BaseData::Instance().AccessoryData().equipments)
             if (kind->gradeType == grade && kind->EquipmentType() == slot && (set < 0 || kind->set == set))
                 return std::static_pointer_cast<AccessoryItem>(Give({kind->id, 1, ItemType::Equipment}));

@@ -97,7 +97,7 @@ std::string PaintedWidgets::FindCover(Label& label) const {
     auto own = std::find_if(layers.begin(), layers.end(), [&](const Layer& each) { return each.part == &label; });
     if (own == layers.end()) return "";
     constexpr float step = 3;
-    // An area of `least` may be covered, which is only a part of a letter.
+    // The covered area may be as large as `least`, which is only a part of a letter.
     float size = label.style->size, least = 0.2f * size * size;
     // Letters do not fill the height of their line, and their edges may be covered.
     Rect area{own->area.x, own->area.y + 0.25f * size, own->area.width, own->area.height - 0.5f * size};

@@ -100,7 +100,7 @@ void ScreenTour::LookAtTabs(SceneObject& object) {
     tab.clear();
     Look(*screen);
     Refs<Button> pressed;
-    auto findNext = [&]() -> Button* {  // pressing a button may show others
+    auto findNext = [&]() -> Button* {  // searches anew each time, since pressing a button may show others
         for (Button& each : screen->GetAllInChildren<Button>(SceneObject::ActiveOnly)) {
             if (each.style->sound != "Tab" || !each.interactable || pressed.Contains(each)) continue;
             pressed.Add(each);

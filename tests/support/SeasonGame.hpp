@@ -65,7 +65,7 @@ public:
         Tap("buttonFight");
         AwaitFight();
     }
-    // Kills this side's heroes as they appear, until the result is shown.
+    // Kills the heroes of `loser` as they appear, until the result is shown.
     void EndArena(TeamType loser) {
         auto strike = [&] {
             Refs<DynamicUnit> side =

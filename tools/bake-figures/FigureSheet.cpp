@@ -98,7 +98,7 @@ void FigureSheet::DrawMotion(const std::string& png, const std::string& name, in
     const AnimationData* baked = unit.Find(name);
     if (!baked) return;
     int columns = std::min(count, 4), rows = (count + columns - 1) / columns, width = 380, height = 320, foot = 30;
-    Vector2 least(-60, -figure.Height()), most(60, 0);  // the same scale and position for all cells
+    Vector2 least(-60, -figure.Height()), most(60, 0);  // corners of a box around the figure in all frames
     Motion motion(figure, animation);
     for (int frame = 0; frame <= animation.length; frame++) {
         Vector2 low(0, 0), high(0, 0);

@@ -38,6 +38,6 @@ private:
     AtlasPacker packer;
     SkeletonData skeleton;
     std::vector<int> partBones;
-    std::vector<float> reaches;  // how far the rotation of each part moves the parts below it
+    std::vector<float> reaches;  // for each part: distance from its joint to the farthest tip that turns with it
     int ground = 0, middle = 0, spin = 0;
 };

@@ -10,7 +10,7 @@ struct COMPONENT_BASE(LocalDialog, Component) {
     CHILD(Button, buttonCancel);
     FIELD(Ref<Label>, title);
     FIELD(Ref<Button>, buttonAccept);
-    FIELD(float, seconds);  // above 0: the text counts these down, and then the dialog is accepted
+    FIELD(float, seconds);  // above 0: the text counts down from this time, and then the dialog is accepted
 
     // Calls `answer` once, with true if the dialog was accepted.
     static LocalDialog& Open(const std::string& layout, Action<bool> answer);

@@ -101,7 +101,7 @@ bool ArenaManager::AIChangeHero(bool force, bool isImmortal) {
     heroOld->RemoveAllEffectDebuff();
     heroOld->SetCanAI(false);
     healthPercentUnit[active] = heroOld->HealthPercent();
-    Delay(0, {*heroOld, [](BaseHero& gone) { gone.SetActive(false); }});  // in the next tick: the old hero's code may run now
+    Delay(0, {*heroOld, [](BaseHero& gone) { gone.SetActive(false); }});  // not at once: the old hero's code may be running
 
     SpawnUnit(1 - active, heroOld->Position());
     if (!unit) return false;
@@ -137,7 +137,7 @@ void ArenaManager::OnComplete(BattleResultType result) {
         unit->StopMoveAll();
         unit->Get<HeroNormalAI>()->StopAll();
         unit->SetCanAI(false);
-        unit->unitAI->SetEnabled(false);  // the end of a knock-back would switch canAI on again
+        unit->unitAI->SetEnabled(false);  // also off, since a knock or a stun would switch canAI on again
         unit->DoIdle(true);
     }
     BattleManager::Instance()->OnComplete(result == BattleResultType::Win ? result : BattleResultType::Lose, false);

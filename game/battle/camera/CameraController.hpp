@@ -14,7 +14,7 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     };
     FIELD(std::vector<ShakeCameraOption>, shakeCameraOption);  // presets: light, normal, hard
     CHILD(CameraShot, near);
-    CHILD(CameraShot, boss);  // off until a boss is shown
+    CHILD(CameraShot, boss);  // off until a boss is shown; `near` is the usual camera
 
     void Init(DynamicUnit& hero);                          // follows this hero
     void UpdateBoundCamera(Vector2 offset, Vector2 size);  // sets middle and size of the area that the camera may show

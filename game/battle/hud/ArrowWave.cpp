@@ -46,5 +46,5 @@ private:
     }
     Refs<BaseListSpawn> fights;
     bool isShown = false;
-    bool isOver = false;  // true once its wave is over; later fights may report the same wave number, and do not show it again
+    bool isOver = false;  // whether wave indexWave is over; later fights with the same number must not show the arrow again
 };

@@ -7,5 +7,5 @@ struct DynamicUnit;
 struct BattlePassiveSkillData {
     Ref<DynamicUnit> unit;
     int skillId = 0;
-    int stack = 0;  // 0: the skill has ended
+    int stack = 0;  // steps by which the skill has grown; 0: it has ended
 };

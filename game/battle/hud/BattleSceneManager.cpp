@@ -76,7 +76,7 @@ void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
     ReportHealth();
 }
 
-// Shows the waiting hero with full health: at the start of the battle, and after a revive.
+// Shows the other hero, who waits, with full health. Called at the start of the battle, and after a revive.
 void BattleSceneManager::ShowSub() {
     bool isAlone = BattleStartData::Instance().IsTrial();
     player->SetSub(isAlone ? UnitType::None : BattleManager::Instance()->subUnitData.unitType, 1);

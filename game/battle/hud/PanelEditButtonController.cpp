@@ -68,7 +68,7 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
     }
 
     void OnSetData(Hook) override {
-        GameSetup::Instance()->SetIsPause(true, *this);  // the pause popup, which led here, has ended its own pause
+        GameSetup::Instance()->SetIsPause(true, *this);  // the pause popup ended its own pause when this panel hid it
         buttonTick->SetOn(Stored().isBigSize);
         buttonTickJoyStick->SetOn(Stored().notFixed);
         Buttons->SetData(Stored());

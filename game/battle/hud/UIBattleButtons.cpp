@@ -84,7 +84,7 @@ void UIBattleButtons::Move(size_t button, Vector2 offset) {
     Place(button, offset);
 }
 
-// Scales the distance from the corner together with the button, so that larger buttons do not overlap. The middle of each
+// Scales the distance from the lower right corner with the button, so that larger buttons do not overlap. The middle of each
 // button stays within the widget's area, also for a layout saved in a taller or wider window.
 void UIBattleButtons::Place(size_t button, Vector2 offset) {
     SceneObject& object = *buttons[button];

@@ -20,7 +20,7 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     void MoveTo(size_t button, Vector2 place);  // place: a point on the screen
     bool IsOverAnother(size_t button) const;
     void SetSize(bool isBig);
-    void Highlight(int button);           // fades all buttons but this one; -1: none
+    void Highlight(int button);           // fades all buttons but this one; -1: fades none
     int Find(Vector2 screenPoint) const;  // index of the button at this point; -1: none
     Vector2 Offset(size_t button) const { return offsets[button]; }
 

@@ -9,7 +9,7 @@
 
 struct DailogData {
     FIELD(DailogStepType, unitType, DailogStepType::None);  // the speaker
-    FIELD(bool, isLeft);                                    // the speaker's side
+    FIELD(bool, isLeft);                                    // whether the speaker stands on the left
     FIELD(std::string, textKey);                            // key of a text in content/Texts/*/tutorial.txt
 };
 

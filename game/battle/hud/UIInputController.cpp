@@ -230,7 +230,7 @@ void UIInputController::HandleOnTestKey(Key key) {
 
 void UIInputController::HandleOnPointer(const PointerEvent& event) {
     if (event.kind != PointerEvent::Press) return;
-    if (Right->IsInRow() && Right->Find(event.position) >= 0) WindowInput::isMouse = false;  // the row stays under the pointer
+    if (Right->IsInRow() && Right->Find(event.position) >= 0) WindowInput::isMouse = false;  // otherwise the row would vanish
     if (!GameSetup::IsTest() || !ToggleCanShowStatsEnemy) return;
     if (MenuManager::Instance()->IsShowing(PanelType::PopupHeroDetails)) return;
     for (Collider& collider : Physics::Overlap(Camera::ToWorld(event.position), 1, 1 << LayerConstants::Unit))

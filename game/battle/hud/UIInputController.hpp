@@ -35,7 +35,7 @@ struct COMPONENT_BASE(UIInputController, Component) {
     void UpdatePositionButotns();  // arranges the buttons as the player has saved them
     void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
     void ShowIconsOn(const UIBattleButtons& others) const;  // copies the icons of the battle's buttons to `others`
-    void ShowFXReduceCooldowns();                           // shows on all skills with a cooldown that it has been shortened
+    void ShowFXReduceCooldowns();                           // flashes all skills on cooldown, to show that it is now shorter
 
     void OnCreate(Hook) override;
     void OnStart(Hook) override;
@@ -70,6 +70,6 @@ private:
     Ref<BaseHero> hero;
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // index of the hero's skill in each slot; -1: none
-    float turn = 0;                                  // the direction that the hero has yet to turn to: -1, 1 or 0
+    float turn = 0;                                  // the side to which the hero has yet to turn: -1 left, 1 right, 0 none
     bool canIdle = false, isLeft = false, hasStarted = false, hasChanged = false;
 };

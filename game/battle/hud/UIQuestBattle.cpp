@@ -14,7 +14,7 @@ struct COMPONENT(UIQuestBattle, Component) {
     void OnEnable(Hook) override {
         if (BattleStartData::Instance().campaignType == CampaignType::Normal) Refresh();
     }
-    // Goals can be reached or missed while the list is shown.
+    // During a battle, updates the stars in each tick, since goals can be reached or missed at any time.
     void OnUpdate(Hook) override {
         if (questBattleType == QuestBattleType::Ingame) ShowStars();
     }

@@ -5,7 +5,7 @@
 struct COMPONENT_BASE(EnviromentMapManager, SceneSingleton<EnviromentMapManager>) {
     using Objects = std::vector<Ref<SceneObject>>;
     FIELD(Objects, vfxMap1);  // shown at the event "vfx_map_1" of an enemy's animation
-    FIELD(Objects, vfxMap2);  // the same for "vfx_map_2"
+    FIELD(Objects, vfxMap2);  // shown at the event "vfx_map_2" of an enemy's animation
     FIELD(Ref<SceneObject>, goCutsceneUnlockDavadezu);
     FIELD(Ref<SceneObject>, goObjects);  // hidden during the cutscene
 

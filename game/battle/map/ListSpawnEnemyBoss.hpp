@@ -5,7 +5,7 @@
 // A boss fight. When the hero enters the trigger zone, the first standby unit wakes. When a boss dies, the next one appears at
 // once in the same place. Without a standby unit, the first boss spawns after its delay, and each boss at its own spawn point.
 struct COMPONENT_BASE(ListSpawnEnemyBoss, BaseListSpawn) {
-    FIELD(SoundClip, music);  // music of this fight; usually Audio/Music/Boss
+    FIELD(SoundClip, music);  // music of this fight; empty: Audio/Music/Boss
 
     void OnInit(Hook) override;
 

@@ -10,14 +10,14 @@ struct ListSpawnEnemy;
 
 struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(float, delayTimeComplete, 3);  // seconds between the last blow and the result
-    FIELD(Vector2, offset, 25, 2);       // middle and size of the area that the camera may show
-    FIELD(Vector2, size, 80, 14);
+    FIELD(Vector2, offset, 25, 2);       // middle of the area that the camera may show, in metres
+    FIELD(Vector2, size, 80, 14);        // width and height of that area
     FIELD(SoundClip, music);
     FIELD(int, level, 1);        // on Normal, the level of enemies whose spawn point sets none; 0: from the recommended power
     FIELD(int, levelsPerPower);  // levels of the enemies for each 100,000 of recommended power above freePower
     FIELD(int, freePower);       // recommended power that adds no levels, so that early stages are easier
     FIELD(bool, isLeftHero);     // the hero begins facing left
-    FIELD(float, upgradeDamageMultiplier);  // share that is added to the enemies' damage
+    FIELD(float, upgradeDamageMultiplier);  // 0.1 raises the damage of enemies by 10 %; the next three fields work alike
     FIELD(float, upgradeHealthMultiplier);
     FIELD(float, upgradeArmorMultiplier);
     FIELD(float, upgradeResistanceMultiplier);

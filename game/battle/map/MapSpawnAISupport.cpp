@@ -8,7 +8,7 @@
 // player does not use the same hero. Disabling the zone removes the ally.
 struct COMPONENT(MapSpawnAISupport, MapZone) {
     FIELD(UnitType, unitType, UnitType::None);
-    FIELD(float, damage);                  // replaces the hero's own damage
+    FIELD(float, damage);                  // the ally's damage, instead of the hero's usual one
     FIELD(std::vector<int>, listSkillID);  // skills that the ally can use, even locked ones
     FIELD(ArenaServerRankType, rank);      // how well the ally plays; see HeroNormalAI
     FIELD(RankDifficultyData, data);

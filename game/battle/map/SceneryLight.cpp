@@ -1,6 +1,6 @@
 #include "engine/drawing/SpriteRenderer.hpp"
 
-// Tints all sprites below its object, for the light of a stage in a harder mode.
+// Tints all sprites of its object and its children, for the light of a stage in a harder mode.
 struct COMPONENT(SceneryLight, Component) {
     FIELD(Color, color);
 

@@ -10,7 +10,7 @@
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/config/modes/TowerTable.hpp"
 
-// Base of the two components below: adds spawn points in packs. The points use the given places in turn.
+// Base of the two components below: adds spawn points in packs. The points take their x coordinates from `places`, in turn.
 struct COMPONENT(TableSpawns, Component) {
     FIELD(Ref<const SpawnEnemyPoint>, point);  // the template of the spawn points
     FIELD(std::vector<float>, places);

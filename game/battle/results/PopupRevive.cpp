@@ -42,7 +42,7 @@ struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // data: the resul
         timeRevive -= float(Clock::tickLength);
         UpdateTime();
     }
-    void HandleOnClose() override {  // not in OnDisable: the battle still waits while the shop hides this popup
+    void HandleOnClose() override {  // not in OnDisable: the battle stays paused while the shop hides this popup
         GameSetup::Instance()->SetIsPause(false, *this);
         if (BattleManager::Instance() && !CanRevive) BattleManager::Instance()->CompleteEnd(data);
     }
@@ -73,7 +73,7 @@ private:
             return MenuManager::Instance()->ShowNotEnough(Price().type, true);
         }
         DataUtility::AddSpentData(Price(), AnalyticsConstants::revive_hero, true);
-        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // at once, since other saves wait for the end of the battle
+        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // saves the payment now; the rest is saved after the battle
         Revive();
     }
     void HandleOnWatchAds() {

@@ -62,7 +62,7 @@ struct COMPONENT(PopupVictory, ResultPanel) {
 private:
     static BattleStartData& Start() { return BattleStartData::Instance(); }
 
-    // The experience bars start from their values before the rewards.
+    // Fills the experience bars before the rewards are granted, so that they then rise from their old values.
     void Refresh() {
         CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
         std::shared_ptr<UnitUserData> primary = campaign.UnitPrimary(), secondary = campaign.UnitSecondary();

@@ -14,7 +14,7 @@ protected:
     void ToMenu(QuestGoToType feature, const std::any& data = {});  // to the menu, and then to the feature if it is unlocked
     void Retry();
     void RetryForStamina(int stamina);  // retries if the player has that much stamina; only a victory charges it
-    // Shows the buttons below `ways`, and accepts keys, after a short delay, so that the player sees the rewards first.
+    // Shows `ways`, which holds the screen's buttons, and accepts keys, after a delay, so that the rewards are seen first.
     void Celebrate(SceneObject& ways);
 
 private:

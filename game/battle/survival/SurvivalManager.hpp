@@ -19,9 +19,9 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
 
     int level = 1;           // number of the current loop through all waves
     int enemyDie = 0;        // kills in this run
-    int enemyDeadPoint = 0;  // points for these kills
+    int enemyDeadPoint = 0;  // points for all kills in this run
     int Wave() const { return wave; }
-    void SetWave(int value);  // also stores checkpoints, and tells the quests
+    void SetWave(int value);  // also saves the score at checkpoints, and reports the wave to the quests
 
     int GetTotalRewardPoint() const;                                  // the score of the run so far
     SurvivalScoreSave GetScoreSave() const;                           // wave, score, time and kills, to store as a checkpoint

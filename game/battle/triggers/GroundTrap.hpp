@@ -12,7 +12,7 @@ enum class EffectType : int;
 struct COMPONENT_BASE(GroundTrap, Component) {
     PART(Collider, zone);
 
-    void Init(DynamicUnit& attacker, float duration, float value);  // destroys itself shortly after the duration
+    void Init(DynamicUnit& attacker, float duration, float value);  // the trap destroys itself shortly after `duration` seconds
 
     void OnCreate(Hook) override;
 

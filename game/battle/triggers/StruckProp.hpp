@@ -22,7 +22,7 @@ protected:
     // Whether this is a shot or a normal strike of the player's team, and the player is near enough to see it. With
     // alsoCharged, charged strikes count, too.
     bool IsStruckByPlayer(Collider& other, bool alsoCharged) const;
-    bool isSpent = false;  // ignores further hits
+    bool isSpent = false;  // whether the prop ignores further hits
 
 private:
     void HandleOnTriggerEnter(Collider& other);

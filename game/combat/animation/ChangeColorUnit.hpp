@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-// Flashes, tints and dissolves all skeletons below its object: a unit, a body part or a prop.
+// Flashes, tints and dissolves all skeletons of its object and its children: a unit, a body part or a prop.
 struct COMPONENT_BASE(ChangeColorUnit, Component) {
     void ChangeStartEffect();                        // shows the white flash at spawn
     void ChangeAlpha();                              // halves the figure's brightness

@@ -21,10 +21,10 @@
 struct FrameData {
     FIELD(SpriteFrames, effect);  // drawn with its origin between the feet of a unit that faces right
     FIELD(SoundClip, sound);
-    FIELD(std::string, own);       // replaces `sound` if the unit has a sound with this name
+    FIELD(std::string, own);       // name of a sound of the unit's own, which replaces `sound` if the unit has it
     FIELD(float, pause);           // for so many seconds after this sound, the unit plays no other sound that has a pause
-    FIELD(int, hit);               // starts with the first hit box that has this number, or at once if none has it
-    FIELD(float, startFrame, -1);  // the frame (of 1/30 s) at which it starts; below 0: `hit` decides
+    FIELD(int, hit);               // number of the hit box that starts the row; without it, the row starts at once
+    FIELD(float, startFrame, -1);  // the frame (of 1/30 s) at which the row starts; below 0: `hit` decides
     // Loops stop at this frame; other effects are stretched to it. 0: end of the animation for loops, own length for others.
     FIELD(float, endFrame);
     FIELD(Color, color);
@@ -38,14 +38,14 @@ struct FrameData {
 
 class FrameTable {
 public:
-    static constexpr float rate = 30;
+    static constexpr float rate = 30;  // frames per second
     // Read on first use. Weapons of some sets have their own effects: set 2 uses Effects/ZediviDash_2 if it exists.
     static const FrameTable& Of(const Skeleton& skeleton, int weaponSet = 0);
     const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;  // sorted by frame
     // Rows for a hit at this frame of the animation. Hits after its event "hitstop" are heavy.
     const std::vector<FrameData>& Hit(const Skeleton::Animation& animation, float frame) const;
     std::vector<FrameData> stop;  // rows for the end of a run
-    SoundClip struck;             // sound of this figure's material when it is hit: "king_struck"
+    SoundClip struck;             // played when this figure is hit; its file is named like "king_struck"
 
 private:
     FrameTable(const Skeleton& skeleton, int weaponSet);

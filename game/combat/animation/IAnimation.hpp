@@ -20,7 +20,7 @@ struct COMPONENT_BASE(IAnimation, Component) {
 
     virtual void Init() final;                                   // called by the unit's Init; subclasses write OnInit
     virtual void SetAnimation(const AnimationRequest& request);  // does nothing if the same walk or idle is already playing
-    // Queues behind the current animation. The return to idle is queued through this too.
+    // Queues behind the current animation. The return to idle also uses this function.
     virtual void AddAnimation(const AnimationRequest& request, float delay = 0);
     // Called once, when an animation of that type next completes. A new callback replaces the type's previous one.
     void AddCallBack(AnimationType type, Action<AnimationType> callback);
@@ -37,7 +37,7 @@ struct COMPONENT_BASE(IAnimation, Component) {
 
     float AnimationSpeed() const { return animator->timeScale; }
     void SetAnimationSpeed(float speed) { animator->timeScale = speed; }  // until the next SetAnimation
-    void SetSpeed(float speed) { animator->speed = speed; }               // permanent; the two speeds multiply
+    void SetSpeed(float speed) { animator->speed = speed; }               // permanent; a factor on top of SetAnimationSpeed
 
     void SetSkin(const std::string& skinName) { animator->SetSkins({skinName}); }
     void SetSkin(const std::string& costume, const std::string& weapon) { animator->SetSkins({weapon, costume}); }
@@ -59,7 +59,7 @@ private:
 
     Ref<DynamicUnit> dynamicUnit;
     std::map<AnimationType, Action<AnimationType>> callbacks;  // callbacks that wait until an animation of their type completes
-    std::map<AnimationType, float> queuedSpeeds;               // applied when the queued animation starts
-    float idleDelay = 0;                                       // seconds until the idle pose, computed by SetAnimation
+    std::map<AnimationType, float> queuedSpeeds;               // speeds of queued animations, applied when they start
+    float idleDelay = 0;                                       // seconds until the idle animation is queued
     Routine idle;
 };

@@ -42,7 +42,7 @@ void PlayEffectByFrame::StartAnimation(const TrackEntry& entry) {
 }
 
 void PlayEffectByFrame::OnAnimate(Hook) {
-    if (!queue || !anim->IsActive()) return;  // hidden figures play no sounds either
+    if (!queue || !anim->IsActive()) return;  // hidden figures show no effects and play no sounds
     float passed = Clock::delta * FrameTable::rate, passedFrames = passed * anim->speed * anim->timeScale;
     frame += passedFrames;
     soundFrame += length > 0 ? passedFrames : passed;

@@ -43,7 +43,7 @@ private:
     const std::vector<FrameData>* queue = nullptr;  // rows of the current animation
     size_t next = 0, nextSound = 0;
     float soundFrame = 0;
-    float frame = 0, length = 0;  // frame: position in the current animation; length: its length, only set for loops
+    float frame = 0, length = 0;  // in frames: position in the current animation, and its length (0 if it does not loop)
     double silentUntil = 0;       // end of the pause between sounds
     std::vector<Timed> pictures;  // effects that end with the animation, or at one of its frames
 };

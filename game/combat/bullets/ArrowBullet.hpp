@@ -6,7 +6,7 @@
 struct COMPONENT_BASE(ArrowBullet, IBullet) {
     FIELD(float, speed, 10);
     FIELD(Ref<const IEffect>, impactEffectPrefab);  // shown on each reported unit
-    FIELD(bool, isShowImpactOnFinsh, true);         // also shows it where the bullet ends, so twice if that is at a unit
+    FIELD(bool, isShowImpactOnFinsh, true);         // also shown where the bullet ends: twice in all if it ends at a unit
     FIELD(bool, isAutoRotation, true);
     float timeRemain = 0;  // seconds of flight left; set by Init, after which the owner may change it
 

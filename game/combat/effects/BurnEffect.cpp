@@ -2,7 +2,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Damages the victim once a second, as by a burn, poison or bleeding. It does no damage while the player cannot act.
+// A burn, poison or bleeding: damages the victim once a second, except while the player cannot act.
 struct COMPONENT(BurnEffect, DynamicEffect) {
     FIELD(AttackType, attackType, AttackType::Burn);
     FIELD(DamageType, damageType, DamageType::Pure);

@@ -61,7 +61,7 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     void MoveGround(Action<> complete, bool canSetAnimSkillFall);           // drops the unit; calls `complete` after landing
     bool IsPlayAnimation() const;
     void StopAI();                       // pauses the AI until the skill ends or is cancelled; call after the base PlaySkill
-    int indexHitBox = 0, indexMove = 0;  // integers of the last events "hitbox" and "move"
+    int indexHitBox = 0, indexMove = 0;  // numbers sent with the last events "hitbox" and "move"
     bool isHitBox = false;               // whether the skill has hit a unit
     bool canHitBox = false;              // whether hits are passed on to OnHitBox now
     Vector2 position;                    // the aim given to PlaySkill

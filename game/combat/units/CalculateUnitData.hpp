@@ -42,7 +42,7 @@ public:
     float HealthRegenRate() { return GetStat(StatType::HealthRegenPercent); }
     float AttackSpeedTime() { return 1 / AttackSpeed(); }
     float DamageRandom();  // 90 to 110 percent of Damage
-    // How much a bonus with these values raises the unit's stat. is100: percentages are given as 5 for 5 %.
+    // How much a bonus with these values raises the unit's stat. is100: 5 % is given as 5, not as 0.05.
     float GetCalculatorValue(CustomStatKeyType key, float value, bool isPercent, bool is100);
 
     Values InitBaseStats(int level) const;  // stats at that level, without any bonus

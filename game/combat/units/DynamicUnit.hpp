@@ -30,7 +30,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     FIELD(float, fallAttackSpeed, 50);
     FIELD(float, distanceDash, 4);
     FIELD(float, dashSpeed, 20);
-    FIELD(float, distanceMeleeAttack, 1);  // melee reach; see DistanceMeleeAttack
+    FIELD(float, distanceMeleeAttack, 1);  // melee reach, from which each unit subtracts a random part
     FIELD(Ref<const IBullet>, bullet);     // the unit's normal shot; only ranged units have one
     FIELD(std::vector<Ref<SceneObject>>, bulletPoints);
     FIELD(std::vector<KnockData>, knockData);
@@ -50,8 +50,8 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     Action<DynamicUnit&, AnimationEventType> OnTriggerAnimation;  // raised for every animation event
     // Raised for every animation event, before OnTriggerAnimation. int: the event's number.
     Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;
-    Action<DynamicUnit&, Vector2, bool> OnMoveComplete;      // a walk has ended
-    Action<DynamicUnit&, DynamicUnit*> OnBeginSingleAttack;  // raised by subclasses; the argument is the target, if any
+    Action<DynamicUnit&, Vector2, bool> OnMoveComplete;      // a walk has ended at this position; true: it was completed
+    Action<DynamicUnit&, DynamicUnit*> OnBeginSingleAttack;  // raised by subclasses; arguments: the unit, its target or null
     Action<DynamicUnit&, DynamicUnit*> OnEndAttack;
     Action<DynamicUnit&> OnCancelAttack;
     Action<DynamicUnit&, ISkillActive&, Vector2> OnSkill;
@@ -118,7 +118,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     // call their base.
     virtual void HandleOnAnimationEvent(AnimationType animation, AnimationEventType type);
     virtual void HandleOnAnimationEventData(AnimationEventType type, int value);  // called before HandleOnAnimationEvent
-    int indexHitBox = 0, indexEndHitBox = 0, indexMove = 0, indexHitstop = 0;     // numbers that came with the last events
+    int indexHitBox = 0, indexEndHitBox = 0, indexMove = 0, indexHitstop = 0;     // numbers sent with the last of these events
 
     // ---- facing: lookDirection is a request, applied as soon as CanRotate() allows it
     bool DoLookDirection(Vector2 direction, bool force = false);   // force: stores the request even if CanRotate() is false
@@ -130,7 +130,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void UpdateFlip(Vector2 position);
     virtual void UpdateFlip(bool isLeft);
     void DoTurn(bool canFlipIsSkilling);               // turns to the target; a unit without a TurnUnit turns around instead
-    void DoTurn(bool isLeft, bool canFlipIsSkilling);  // the same, but only if the unit does not face this side
+    void DoTurn(bool isLeft, bool canFlipIsSkilling);  // calls the function above unless the unit faces this side already
     bool IsFaceUnit(const DynamicUnit& unit) const;
     bool IsFaceTarget() const { return target && IsFaceUnit(*target); }
     int lookDirection = 0;  // -1 left, 1 right, 0 no request
@@ -154,7 +154,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool DoHoldAttack();  // an attack by the player, which needs no target
     void Attack();
     virtual void AttackCharge();
-    virtual void CancelAttack(bool forceIdleAnim);  // also drops the target and stops a walk; the flag is passed to DoIdle
+    virtual void CancelAttack(bool forceIdleAnim);  // also drops the target and stops a walk; true: then plays "idle"
     virtual void RefreshAttack() {}                 // chooses the next type of attack; called by the AI
     void InvokeReadyToAttack(float time);           // allows the next attack after that many seconds
     bool IsRanger() const { return attackType == AttackType::Range; }

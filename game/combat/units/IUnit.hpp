@@ -74,7 +74,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     Action<DynamicUnit&, DynamicEffect&> OnEffectAdded, OnEffectRemove, OnEffectChange;
     Action<DynamicUnit&, StatusType, bool> OnStatusChange;      // raised before the change
     Action<DynamicUnit&, StatType, float, float> OnStatChange;  // arguments: old and new value; raised after the change
-    Action<DynamicUnit&, bool> OnLandChange;                    // the unit has touched or left the ground
+    Action<DynamicUnit&, bool> OnLandChange;                    // true: the unit has landed; false: it has left the ground
     Action<DynamicUnit&, bool> OnVisibleChange;
     Action<DynamicUnit&> OnTeamTypeChange;
     Action<DynamicUnit&> OnFallFromGround;  // an ally has walked over an edge
@@ -202,7 +202,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     // Lowering the scale also reduces the velocity. If timeOut is above 0, the unit's own scale returns after that time.
     void SetGravityScale(float gravityScale);
     void SetGravityScale(float gravityScale, float timeOut);
-    void SetCanGravityScale(bool isCan, float timeOut = 0);  // false: no gravity
+    void SetCanGravityScale(bool isCan, float timeOut = 0);  // false: no gravity for timeOut seconds; 0: until called with true
     float gravityScale = 1;                                  // the template's value, which returns after temporary changes
     Ref<Body> myRigid;
     Vector2 GetCapsuleColliderSize() const;

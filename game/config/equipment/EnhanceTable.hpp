@@ -19,7 +19,7 @@ public:
 class EnhanceTable {
 public:
     FIELD(std::vector<int>, enhanceChipExps);     // experience from an enhancement stone, by grade
-    FIELD(std::vector<int>, equipExps);           // as material, an enhanced piece gives 60 % of (this + experience spent)
+    FIELD(std::vector<int>, equipExps);           // as material, an enhanced piece gives 60 % of (this value + exp spent on it)
     FIELD(std::vector<int>, goldCostPerEnhance);  // gold for each material, by its grade
     FIELD(std::vector<std::shared_ptr<ExpNeedEnhanceData>>, expNeeds);
 

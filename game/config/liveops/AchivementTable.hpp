@@ -4,7 +4,7 @@
 // Achievements: goals that are never reset.
 class AchivementTable {
 public:
-    FIELD(QuestDatas, quests);  // each quest's `group` is its tab: battle, heroes, equipment, riches
+    FIELD(QuestDatas, quests);  // each quest's `group` is its tab on the screen: battle, heroes, equipment, riches
 
     const std::shared_ptr<QuestData>& GetQuest(int index) const;  // logs and clamps an index outside the table
 

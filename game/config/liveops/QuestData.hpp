@@ -22,7 +22,7 @@ public:
     FIELD(QuestType, dailyQuestType);
     FIELD(std::vector<QuestLevelData>, levels);
     FIELD(QuestTagetType, tagetType);
-    FIELD(int, group);  // a tab, a number of points or a day, depending on the table
+    FIELD(int, group);  // the table decides what it means: a tab of the screen, a number of points, or a day
     FIELD(QuestGoToType, goToType);
 
     std::string GetTitle() const;

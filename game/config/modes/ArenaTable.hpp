@@ -8,8 +8,8 @@
 // A rank and its season reward. Here, rankMin and rankMax are points instead of places.
 class ArenaSeasonalRewardData : public SurvivalSeasonalRewardData {
 public:
-    FIELD(std::string, icon);  // number of the icon; 9 is that of the highest rank
-    FIELD(std::string, rankSub);
+    FIELD(std::string, icon);     // number of the icon; 9 is that of the highest rank
+    FIELD(std::string, rankSub);  // the number in a name such as "Diamond II"; empty for the three highest ranks
     FIELD(ArenaRankType, rankType);
 
     std::string GetRankName() const;

@@ -29,9 +29,9 @@ public:
 class DailyDungeonTable {
 public:
     FIELD(std::vector<std::shared_ptr<DailyDungeonTypeData>>, dailyDungeons);
-    FIELD(int, NumberGemPerRemainPaid);  // price of an additional entry
+    FIELD(int, NumberGemPerRemainPaid);  // price of an additional entry, in gems
 
-    // Adds a missing dungeon or difficulty, without enemies or rewards.
+    // These two add the dungeon or difficulty if it is missing, without enemies or rewards.
     DailyDungeonTypeData& GetDungeonDatas(DailyDungeonType dungeonType);
     DailyDungeonData& GetDungeonData(DailyDungeonType dungeonType, DailyDungeonLevel dungeonLevel) {
         return GetDungeonDatas(dungeonType).GetLevel(dungeonLevel);

@@ -13,7 +13,7 @@ public:
     FIELD(std::vector<StageRequiment>, requiment);  // two extra goals, each worth a star
     FIELD(int, recPower);                           // recommended power of both heroes together
     FIELD(HideCheatData, hideCheat);
-    // Dropped by farm stages, in addition to the rewards.
+    // Farm stages also drop the equipment and gems of the next two fields, in addition to itemRewards.
     FIELD(EquipmentDropData, equipmentDrop);
     FIELD(ItemDropData, gemDrop);
 

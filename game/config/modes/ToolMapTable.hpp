@@ -1,4 +1,4 @@
-// Positions of an object and all active objects below it, captured by a map tool. The game does not read them.
+// Positions of an object and all its active descendants, captured by a map tool. The game does not read them.
 #pragma once
 #include "engine/core/Math.hpp"
 

@@ -53,7 +53,7 @@ public:
     FIELD(Offers<EventRateUpData>, eventRateUps);  // tickets for an event's summons
     FIELD(Offers<FlashSaleData>, leonardBundles);
     FIELD(Offers<IShop>, heros);                   // offers of heroes; the hero is the first reward
-    FIELD(Offers<EventRateUpData>, dailyBundles);  // the first one costs a video; number n is sold as "Daily Bundle n"
+    FIELD(Offers<EventRateUpData>, dailyBundles);  // offer 0 costs a video; offer n is the store product "Daily Bundle n"
     FIELD(Offers<EventRateUpData>, weeklyBundles);
     FIELD(Offers<FlashSaleData>, flashSaleRunes);
     FIELD(Offers<IShop>, skins);  // offers of skins; the skin is the first reward
@@ -86,7 +86,7 @@ public:
     template <class Key> auto GetQuestBattlePass(const Key& key) const { return Find(listQuestBattlePass, key); }
     std::shared_ptr<IShop> GetSkinData(const std::string& productId) const { return Find(skins, productId); }
     std::shared_ptr<IShop> GetGem(const IAPProduct& product) const { return Find(gems, product.id); }
-    // An index outside the list is clamped.
+    // The next three functions clamp an index outside the list.
     std::shared_ptr<IShop> GetGem(int index) const { return FindNearest(gems, index); }
     std::shared_ptr<IShop> GetEnergy(int index) const { return FindNearest(energys, index); }
     std::shared_ptr<IShop> GetNewbies(int index) const { return FindNearest(newbies, index); }
@@ -96,7 +96,7 @@ public:
     BattlePassData& GetBattlePassData(BattlePassType battlePassType);
     MonthlyPackData& GetMonthlyPackData(MonthlyPackType monthlyPackType);
 
-    // The largest profit in a group of offers, for its button in the main menu.
+    // The highest `profit` among the offers of a group, in percent. The group's button in the main menu shows it.
     int GetMaxProfitLeonardBundle() const { return GetMaxProfit(leonardBundles); }
     int GetMaxProfitRuneBundle() const { return GetMaxProfit(flashSaleRunes); }
     int GetMaxProfitNonpayUser() const { return GetMaxProfit(nonpayUser); }

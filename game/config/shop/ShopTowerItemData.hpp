@@ -7,7 +7,7 @@ struct ShopTowerItemData {
     FIELD(int, quantitySpent);  // price; 0: the offer costs a video
     FIELD(std::shared_ptr<BaseItem>, itemReward);
     FIELD(LimitType, limitType);
-    FIELD(int, quantityLimit);  // purchases allowed per period
+    FIELD(int, quantityLimit);  // purchases allowed in each period of limitType
     FIELD(int, floorUnlock);    // tower floors that must be cleared first
 
     void ParseData(const CSVRow& row);

@@ -7,6 +7,6 @@ class ListCustomStatData {
 public:
     FIELD(std::vector<CustomStatItemData>, stats);
 
-    std::vector<CustomStatKeyType> GetKeys(bool onlyLocalize) const;  // keys may repeat; true: only those in descriptions
-    StatsData GetStats(int level, float upgradeValue) const;
+    std::vector<CustomStatKeyType> GetKeys(bool onlyLocalize) const;  // keys may repeat; true: only keys shown in descriptions
+    StatsData GetStats(int level, float upgradeValue) const;          // each level adds upgradeValue to each stat
 };

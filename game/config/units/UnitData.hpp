@@ -31,7 +31,7 @@ public:
     FIELD(DangerousType, dangerousType, DangerousType::None);
     FIELD(std::string, color);                       // colour of the hero's name, in hexadecimal
     FIELD(std::vector<LevelStatsData>, levelStats);  // heroes have an entry for each level; other units grow from the first entry
-    FIELD(std::vector<int>, attributes);             // from 0 to 10: health, damage, crit, crit damage, armor, resistance
+    FIELD(std::vector<int>, attributes);             // ratings, 0 to 10: health, damage, crit, crit damage, armor, resistance
     FIELD(float, upgradeStatPerLevel, .1f);          // not for heroes; .1: each level adds 10 % of the first entry
     FIELD(float, upgradeDamagePerLevel, .1f);
     FIELD(std::vector<int>, skillsInBattle);                            // a hero's active skills until the player chooses others

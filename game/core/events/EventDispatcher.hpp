@@ -23,7 +23,7 @@ struct COMPONENT_BASE(EventDispatcher, SceneSingleton<EventDispatcher>) {
     void RemoveRedundancies();  // removes the callbacks of destroyed objects, and events without callbacks
 
 private:
-    std::map<EventID, std::shared_ptr<std::vector<EventCallback>>> listenerDictionary;  // shared with running posts
+    std::map<EventID, std::shared_ptr<std::vector<EventCallback>>> listenerDictionary;  // shared with each running PostEvent
 };
 
 // Does nothing without a dispatcher, as in tests and tools.

@@ -27,7 +27,7 @@ public:
     using Text = std::string_view;
 
     static std::string GetText(Text term, bool forceUpper = false);  // term: such as "shop/purchased"
-    static std::string GetTextTab(Text key, Text tab);
+    static std::string GetTextTab(Text key, Text tab);               // tab: the name of a file in content/Texts
     static std::string GetTextFormat(Text term, const TextArguments& arguments);
     static std::string GetTextTabFormat(Text key, Text tab, const TextArguments& arguments = {});
     static std::string ToUpper(std::string text);
@@ -62,7 +62,7 @@ public:
     static std::string Limit(Text limit) { return GetTextTab("limit", "shop") + " " + std::string(limit); }
     static std::string WatchAds(Text after) { return GetText("common/watch_ads") + std::string(after); }
 
-    // The colour applies only to the number, and is written as "F2E579".
+    // `color` applies only to the number, and is hexadecimal: "F2E579".
     static std::string GetDay(int day, Text color = {});
     static std::string GetPower(int power, Text color = {});
     static std::string GetOwened(int quantity, Text color = {});

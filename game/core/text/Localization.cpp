@@ -92,7 +92,7 @@ Library& Open() {
     return *library;
 }
 
-std::set<std::string>* missing = nullptr;  // terms that were not found, during a check
+std::set<std::string>* missing = nullptr;  // collects the terms without a text during the content check; otherwise null
 std::vector<void (*)()>& TextChecks() {
     static std::vector<void (*)()> all;
     return all;

@@ -7,8 +7,8 @@
 #include <cmath>
 #include <stdexcept>
 
-// Formats a number by a pattern such as "0.00": at least as many digits before the point as the pattern has zeros there, and
-// exactly as many after it.
+// Formats a number by a pattern such as "00.0", whose zeros stand for digits: at least two before the point, and exactly
+// one after it.
 static std::optional<std::string> Draw(double number, std::string_view picture) {
     size_t point = std::min(picture.find('.'), picture.size());
     std::string_view whole = picture.substr(0, point), decimals = picture.substr(std::min(point + 1, picture.size()));

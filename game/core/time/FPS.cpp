@@ -11,7 +11,7 @@ struct COMPONENT(FPS, Component) {
         float time = float(Clock::real - lastTick), pictures = float(GraphicsCard::frames - lastFrame);
         lastTick = Clock::real;
         lastFrame = GraphicsCard::frames;
-        if (time <= 0 || time > 1) return;  // skips the first frame after switching on
+        if (time <= 0 || time > 1) return;  // the display was off before this frame, and `time` includes that pause
         deltaTime += (time / std::max(pictures, 1.f) - deltaTime) * 0.1f;
         timeleft -= time;
         accum += pictures / time;

@@ -34,7 +34,7 @@ void TimeManager::AddTimeServer(int64_t seconds) {
 
 int64_t TimeManager::NowInMiniSeconds() const { return baseMilliseconds + RealMilliseconds(); }
 
-// Tests may shorten the day. Its start and its end then lie closer to now, in the same proportion.
+// Tests may set a shorter game day. The time since its start and the time until its end then shrink in proportion.
 static int64_t ScaleToDay(const TimeManager& time, int64_t milliseconds) {
     int64_t now = time.NowInMiniSeconds();
     double seconds = double(milliseconds - now) / 1000 * double(time.TimeSecondsInDay()) / double(day);

@@ -8,7 +8,7 @@ class TimeManager {
 public:
     TimeManager();
 
-    // isSyncSuccess: whether timeServer comes from the server. Once such a time is set, later calls change nothing.
+    // isSyncSuccess: whether timeServer comes from the server. Once a server time is set, later calls change nothing.
     void Setup(int64_t timeServer, bool isSyncSuccess, int64_t timeSecondsInDayConfig);
     void AddTimeServer(int64_t seconds);  // moves the clock, for tests
     bool IsSyncedTime() const { return isSyncedTime; }

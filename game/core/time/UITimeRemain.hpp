@@ -1,5 +1,5 @@
-// Shows a countdown on the label of this object or below it, such as to the next refresh or the end of an offer. Time also
-// passes while it is switched off.
+// Shows a countdown on the label of this object or below it, such as to the next refresh or the end of an offer. It also
+// counts down while the object is inactive.
 #pragma once
 #include "engine/ui/Label.hpp"
 #include "game/core/time/TimeRemainFormatType.hpp"

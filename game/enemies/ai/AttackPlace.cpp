@@ -9,7 +9,7 @@
 static bool HitsAtHeight(const BaseEnemy& unit) {
     constexpr float tallest = 1.5f, spellRange = 5;
     if (unit.IsRanger() && unit.bullet) return EnemyShots::CanAim(unit);
-    bool isSpell = unit.IsRanger() && unit.Range() >= spellRange;  // spells appear at the target
+    bool isSpell = unit.IsRanger() && unit.Range() >= spellRange;  // a spell appears at the target, at any height
     return isSpell || std::abs(unit.target->Position().y - unit.Position().y) < tallest;
 }
 

@@ -11,7 +11,7 @@ struct COMPONENT(DariravBossAI, AIEnemyMelee) {
 
     void UpdateState() override {
         BaseEnemy& unit = Unit();
-        bool isNear = unit.FindTarget();  // searches for a target even during a skill, which may dash to it
+        bool isNear = unit.FindTarget();  // searches even during a skill, since some skills dash to the target
         if (!unit.TargetIsValid() || IsBusyAnimation() || unit.IsAnimTag(AnimationTagType::skill)) return;
         if (Cast(unit.GetSkillActiveID(specialSkill))) return;
         if (!isNear) return unit.Patrol();

@@ -3,7 +3,7 @@
 #include "engine/core/SceneObject.hpp"
 
 struct COMPONENT_BASE(AddTargetGroupUnit, Component) {
-    FIELD(float, weight, 1.25f);
+    FIELD(float, weight, 1.25f);  // weight and radius of the boss in the target group
     FIELD(float, radius, 7);
     FIELD(bool, isRemoveOnDie, true);
     FIELD(bool, OnlyCampaign, true);  // the entrance adds the boss only in the campaign and in the equipment trial

@@ -144,7 +144,7 @@ void BaseEnemy::HandleOnAnimationEvent(AnimationType type, AnimationEventType ev
 
 static bool IsNeutral(const DynamicUnit& unit) { return unit.spawnData && unit.spawnData->isNeutral; }
 
-// The last enemy of a fight sees the hero from anywhere, or the player would have to look for it. Enemies that sleep until a
+// The last enemy of a fight sees the hero from anywhere, so that the player need not search for it. Enemies that sleep until a
 // later fight are not counted.
 static float Sight(const BaseEnemy& enemy) {
     auto battle = BattleManager::Instance();

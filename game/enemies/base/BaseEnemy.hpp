@@ -48,7 +48,7 @@ struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     // Deals the damage of normal attacks.
     virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
     virtual Vector2 CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const;  // applies calculatorKnockDatas
-    virtual void AddForceUnitComboAttack(Vector2 direction, float strength);             // pushes it, unless it is weighty
+    virtual void AddForceUnitComboAttack(Vector2 direction, float strength);             // does nothing if isWeighty is set
     virtual float GetDistortionFxTakeDamage() const { return 0.4f; }  // strength of the hit flash, and its fade time in seconds
 
     // ---- death. When the body dissolves, a burst appears at the child object "Die_Position_Idle" (or

@@ -1,5 +1,5 @@
 // The button above a paralysed boss that starts the hero's finisher (HeroSkillSpecial). It has the same size at any zoom; its
-// ring shows the time that is left.
+// ring shows the time that is left to press it.
 #pragma once
 #include "engine/input/Input.hpp"
 #include "engine/ui/Button.hpp"

@@ -8,11 +8,11 @@ class EnemyShots {
 public:
     using OnEnter = Action<IBullet&, DynamicUnit*>;
 
-    // Returns the end point of a shot that covers `reach` metres of ground. The shot is level, or rises or falls towards a
+    // Returns the end point of a shot that flies `reach` metres horizontally. It is level, or rises or falls towards a
     // higher or lower target as far as the unit can aim. From the air it falls by 45 degrees.
     static Vector2 Aim(const DynamicUnit& unit, Vector2 start, float reach);
     static Vector2 Aim(const DynamicUnit& unit);  // starts at the unit's BulletPosition and reaches as far as its Range
-    static bool CanAim(const DynamicUnit& unit);  // whether the target is neither too high nor too low for such a shot
+    static bool CanAim(const DynamicUnit& unit);  // whether the target is neither too high nor too low for a shot by Aim
 
     // The ground under a target, for fires and spikes that come out of it. The target may be jumping.
     static Vector2 GroundUnder(const DynamicUnit& target);

@@ -6,7 +6,7 @@ struct COMPONENT_BASE(FlyableEnemy, NormalEnemy) {
     FIELD(float, speedMoveSky, 10);
     FIELD(Vector2, positionAppear, 0, 2.5f);  // flying position, relative to the ground below
 
-    bool canCurrentKnock = true;  // false during a dive: the enemy then ignores knocks; otherwise it is never immune
+    bool canCurrentKnock = true;  // while false, as in a dive, the enemy ignores knocks; while true, it is never immune
     bool canMoveSky = true;       // whether the enemy climbs back after each knock
     virtual void MoveSky(Action<> callback = {});  // climbs to positionAppear, with the AI switched off
     void StopMoveSky() { climb.Stop(); }

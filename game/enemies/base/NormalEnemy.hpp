@@ -19,8 +19,8 @@ struct COMPONENT_BASE(NormalEnemy, BaseEnemy) {
 
 protected:
     virtual void HandleOnDie(const Hit& hit);
-    bool isDameLeft = false;     // the killer stood on the right
-    bool isOnHitAttack = false;  // the current "attack" has hit a unit; reset at "cancel_anim"
+    bool isDameLeft = false;     // the damage pushes the enemy to the left: the killer stood on its right
+    bool isOnHitAttack = false;  // the animation "attack" has hit a unit; reset at the event "cancel_anim"
 
 private:
     DieType ChooseDeath() const;

@@ -10,7 +10,7 @@ void PoisionField::Trigger(ISkillActive& skill, Vector2 position, Settings setti
     this->skill = skill;
     this->settings = settings;
     isPlayingPoisionSkill = true;
-    Invoke(&PoisionField::End, settings.duration + 0.1);  // ends a little later, so that the last hit still counts
+    Invoke(&PoisionField::End, settings.duration + 0.1);  // without the extra 0.1 s, the last hit could be missing
     GamePlayUtility::GetAndInitEffect(*settings.effect,
                                       {.duration = settings.duration, .position = position, .isLeft = skill.unit->IsLeft()});
     GamePlayUtility::GetAndInitBullet(*settings.boxBullet,

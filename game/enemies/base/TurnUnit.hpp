@@ -7,8 +7,8 @@ struct DynamicUnit;
 // Turns a unit round with its animation "turn". The unit is mirrored at the event "flip".
 struct COMPONENT_BASE(TurnUnit, Component) {
     virtual void Init() final { RunHook(Hook::Init); }  // called by the unit's Init
-    // Turns the unit towards its target. During a skill, or without a "turn" animation, it flips at once if canFlipIsSkilling
-    // is set.
+    // Turns the unit towards its target. During a skill, or without a "turn" animation, it flips at once, but only if
+    // canFlipIsSkilling is set.
     void DoTurn(bool canFlipIsSkilling);
 
     void OnInit(Hook) override;

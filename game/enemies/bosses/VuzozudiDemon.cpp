@@ -126,7 +126,7 @@ struct COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
     FIELD(Vector2, dir);  // push of the bounce; a positive x is backwards
     FIELD(Ref<SceneObject>, goFX1);
     FIELD(Ref<SceneObject>, goFX2);
-    FIELD(float, timeDelayFX2);  // how much longer the second effect lasts than the run
+    FIELD(float, timeDelayFX2);  // seconds that goFX2 stays after the run
     bool canDealDamage = false;
     Routine run;
 

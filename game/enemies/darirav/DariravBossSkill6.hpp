@@ -24,9 +24,9 @@ struct COMPONENT_BASE(DariravBossSkill6, SceneSingleton<DariravBossSkill6>) {
     FIELD(std::vector<Ref<HitBoxDariravBossSkill6>>, hitboxs);  // the column under the hero, and the one at the random spot
     FIELD(std::vector<Ref<SceneObject>>, FxFirstHitboxs);       // the warnings before the spikes
     FIELD(float, timeDelayShowBox, 1);                          // seconds from the warning to the spikes
-    FIELD(float, timeShowBox, 0.6f);
-    FIELD(float, time2TriggerBox, 0.5f);   // pause before the next warning
-    FIELD(Ref<SceneObject>, positionMin);  // positionMin and positionMax: bounds of the random spot
+    FIELD(float, timeShowBox, 0.6f);                            // seconds for which the spikes stay
+    FIELD(float, time2TriggerBox, 0.5f);                        // pause before the next warning
+    FIELD(Ref<SceneObject>, positionMin);                       // positionMin and positionMax: bounds of the random spot
     FIELD(Ref<SceneObject>, positionMax);
 
     void Init(float damage_percent);

@@ -6,7 +6,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 
-// A heavy soldier with a shield. He cannot be knocked back until his first guard has ended, or during later guards.
+// A heavy soldier with a shield. He cannot be knocked back before his first guard has ended, nor during later guards.
 struct COMPONENT(DariravKnight, NormalEnemy) {
     FIELD(Ref<SceneObject>, vfxShieldGetHurt);
     FIELD(SoundClip, soundGetHurt);

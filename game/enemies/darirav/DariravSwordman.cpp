@@ -6,8 +6,8 @@
 #include "game/enemies/darirav/AddBoneFollower.hpp"
 #include "game/enemies/darirav/DariravSoldier.hpp"
 
-// Carries a torch that sets the hero on fire. The first hit makes the swordman drop it, and use the animations without a torch
-// from then on.
+// Carries a torch that sets the hero on fire. The swordman drops it when he is first hit, and then uses the
+// animations without a torch.
 struct COMPONENT(DariravSwordman, DariravSoldier) {
     FIELD(float, moveAtkOffset, 0.35f);  // the step at each "move" event
     FIELD(float, moveAtkSpeed, 6);

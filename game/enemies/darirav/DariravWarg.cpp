@@ -10,7 +10,7 @@ struct COMPONENT(DariravWarg, NormalEnemy) {
     FIELD(float, accuracyPercent);  // chance of the bleeding
     FIELD(float, bleed_time);
     FIELD(float, bleed_damage_percent);  // damage of each bleeding tick, in percent of the warg's damage
-    bool isFirstHit = false;             // the event "attack" has been sent
+    bool isFirstHit = false;             // the current animation has sent its event "attack"
     bool cancelAtk = true;
 
     void OnUpdate(Hook) override { UpdateRotate(); }

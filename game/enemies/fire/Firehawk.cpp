@@ -5,7 +5,7 @@
 struct COMPONENT(Firehawk, FlyableEnemy) {
     void SetAppearEnd() override { Invoke(&Firehawk::TakeOff, GetAnimationTime(appear_end)); }
     void TakeOff() {
-        if (canMoveSky) MoveSky();  // canMoveSky is false while it falls before its rebirth
+        if (canMoveSky) MoveSky();  // false while the firehawk falls before its rebirth
     }
     void HandleOnHitBoxTrigger(DynamicUnit&, DynamicUnit& victim, Collider&) override {
         if (!IsAnimation(attack)) return;
@@ -54,7 +54,7 @@ struct COMPONENT(FirehawkSkill0, ISkillActive) {
 // The first lethal hit leaves the firehawk with 1 health. It falls, lies in its ashes and rises again, healed.
 struct COMPONENT(FirehawkSkill1, ISkillActive) {
     FIELD(Ref<const IEffect>, fxImpactCollistionGround);
-    FIELD(float, healthActiveSkill, 2);  // at this health or less, the AI may start the skill, too
+    FIELD(float, healthActiveSkill, 2);  // health points at which the AI can start the skill even without a lethal hit
     float healthPercent = 0;
     bool isPlaySkill = false;
 

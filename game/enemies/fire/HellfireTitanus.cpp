@@ -4,7 +4,7 @@
 #include "game/enemies/fire/FireproofEnemy.hpp"
 
 struct COMPONENT(HellfireTitanus, FireproofEnemy) {
-    bool Immune() const override { return FireproofEnemy::Immune() || isImmune; }  // isImmune: set by its explosion
+    bool Immune() const override { return FireproofEnemy::Immune() || isImmune; }  // isImmune: set while it explodes
     void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         FireproofEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack)) DoKnockByData(victim, indexHitBox);

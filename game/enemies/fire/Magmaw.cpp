@@ -69,7 +69,7 @@ struct COMPONENT(MagmawSkill0, ISkillActive) {
     void OnCancel(Hook) override { unit->SetLayer(LayerConstants::Unit); }
 };
 
-// Creates a poison field that also lowers the hero's resistance; several fields lower it no further than one.
+// Creates a poison field that also lowers the hero's resistance. A second field does not lower it further.
 struct COMPONENT(MagmawSkill1, SkillActivePoisionBox) {
     FIELD(Ref<SceneObject>, positionFX);
     FIELD(float, timeReduceResistance, 4);

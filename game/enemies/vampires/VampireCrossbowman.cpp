@@ -3,7 +3,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BoltEnemy.hpp"
 
-// Every event of his attack animations fires a bolt, so each has exactly one. In "attack_1", a second bolt follows by itself.
+// Every event of his attack animations fires a bolt, so each animation has one event. "attack_1" adds a delayed bolt.
 struct COMPONENT(VampireCrossbowman, BoltEnemy) {
     FIELD(float, RateDoubleAttack, 30);
     FIELD(float, DamagePercent, 70);

@@ -28,7 +28,7 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     ArenaServerRankType rank = ArenaServerRankType::Bronze;
     void DefineRank(ArenaServerRankType rank);  // applies the arena's settings for that rank; only the first call has an effect
     void DefineRankCheat(ArenaServerRankType rank);          // like DefineRank, but every call has an effect
-    void SetDifficultyDatas(const RankDifficultyData& row);  // also shifts chargeAtkRange and jumpChargeAtkRange
+    void SetDifficultyDatas(const RankDifficultyData& row);  // also shifts chargeAtkRange and jumpChargeAtkRange by its offsets
     const RankDifficultyData& Difficulty() const { return data; }
 
     enum class Character { NONE, AGRESSIVE, PASSIVE, HIT_THEN_RUN };

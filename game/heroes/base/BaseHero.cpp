@@ -88,7 +88,7 @@ void BaseHero::DoRevive() {
 
 void BaseHero::OnUpdate(Hook) {
     UpdateGroundHero();
-    // After an attack that began in the air, the hero would play the falling animation even on the ground.
+    // Ends the falling animation, which follows an attack that began in the air, even if the hero has landed by then.
     if (IsAnimation(jump_middle) && isGrounded && IsGround()) DoIdle(true);
     ObeyEarly();
 }

@@ -18,8 +18,8 @@ struct COMPONENT_BASE(BaseSetEquipment, Component) {
     virtual void HandleOnChangeComboNumber(int, DynamicUnit&, DynamicUnit*) {}
     virtual void HandleOnDealDamage(const Hit&) {}
 
-    virtual bool Raises(const BaseItem& /*reward*/) const { return false; }  // whether GetItemReward would raise it
-    // The reward to grant instead of `item`. The number says how many of the player's two heroes wear the set.
+    virtual bool Raises(const BaseItem& /*reward*/) const { return false; }  // whether the set increases this reward
+    // The reward to grant instead of `item`. The second argument says how many of the player's two heroes wear the set.
     virtual std::shared_ptr<BaseItem> GetItemReward(const std::shared_ptr<BaseItem>& item, int) const { return item; }
     int CountHeroActiveSet() const;  // how many of the player's heroes wear the set: 0, 1 or 2
 

@@ -2,12 +2,12 @@
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// Hits of skills may heal part of the hero's missing health. A skill that has healed cannot heal again until another skill has
-// healed, or some seconds have passed.
+// Hits of skills may heal part of the hero's missing health. After that, skills with the same AttackType cannot heal until
+// a skill with another AttackType has healed, or some seconds have passed.
 struct COMPONENT(SetAngel14000, BaseSetEquipment) {
     FIELD(float, percentActiveSkill, 0.05f);
     FIELD(float, percentHealth, 0.05f);
-    FIELD(float, timeReset, 5);  // seconds until the same skill can heal again
+    FIELD(float, timeReset, 5);  // seconds until skills with the same AttackType can heal again
 
     void HandleOnDealDamage(const Hit& hit) override {
         if (!MathUtility::GetBool(percentActiveSkill)) return;

@@ -2,7 +2,7 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// Every fifth attack raises spikes under the nearest enemy that faces another way than the hero, or else in front of the hero.
+// Every fifth attack raises spikes under the nearest enemy that faces the opposite way to the hero, else in front of the hero.
 struct COMPONENT(SetEquipmentDarirav, BaseSetEquipment) {
     FIELD(float, damage_percent, 1);
     FIELD(int, numberAttack, 5);

@@ -247,7 +247,7 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
     }
 };
 
-// Ten quick hits and a last one, which share the damage.
+// Ten quick hits and a last one. Each deals an eleventh of the skill's damage.
 struct COMPONENT(ZediviSkill7, HeroSkill) {
     void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 11, AttackType::Skill_2, 0); }
 };

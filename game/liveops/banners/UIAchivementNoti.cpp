@@ -19,7 +19,7 @@ void UIAchivementNoti::SetWaiting(bool value) {
 }
 
 void UIAchivementNoti::Show() {
-    fade.Kill();  // the fade of the previous banner would hide this one too early
+    fade.Kill();  // otherwise, the fade of the previous banner would hide this one too early
     Widget& banner = *Get<Widget>();
     banner.opacity = isWaiting ? 0.f : 1.f;
     isAnnounced = !isWaiting;

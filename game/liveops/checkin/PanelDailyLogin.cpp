@@ -52,7 +52,7 @@ struct COMPONENT(PanelDailyLogin, UIPagedPanel) {
     CHILD(Button, buttonClaim);
     CHILD(UITimeRemain, timeRemain);
     CHILD(UIEquipmentTrial, equipmentTrial);
-    CHILD(SceneObject, buttonEquipmentTrails);  // one for each event gacha
+    CHILD(SceneObject, buttonEquipmentTrails);  // contains one button for each event gacha
     CHILD(SceneObject, goLockEquipmentTrail);
     FIELD(Ref<const UIDailyLoginDay>, day);
 
@@ -95,7 +95,7 @@ private:
 
     void Refresh() {
         const BaseEventOnlineUserData* event = TrialEvent();
-        if (!event) indexSelect = 0;  // the event has ended, perhaps during the trial
+        if (!event) indexSelect = 0;  // shows the calendar, since no event offers a trial
         Tab(1).SetActive(event);
         ShowPage();
         CheckInRoamingData& record = PlayerSave().CheckInRoamingData();

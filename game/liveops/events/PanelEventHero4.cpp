@@ -221,7 +221,7 @@ struct COMPONENT(PanelEventHero4, UIPagedPanel) {
         Tab(preOrderTab).SetActive(hasOrders);
         if (HeroEvent().HasHero() ? indexSelect <= preOrderTab : indexSelect == preOrderTab && !hasOrders)
             indexSelect = firstLockedTab;
-        pages->Child(indexSelect)->SetActive(false);  // hides the page, since it updates when Refresh shows it again
+        pages->Child(indexSelect)->SetActive(false);  // hides the page, so that it updates when Refresh shows it again
         Refresh();
         PostEvent(this, EventID::RefreshBadge);
     }

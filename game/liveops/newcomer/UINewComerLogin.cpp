@@ -8,7 +8,7 @@ struct COMPONENT(UINewComerLoginItem, Component) {
     CHILD(Label, textDay);
     CHILD(Label, textAmount);
     PART(UIBaseItem, baseItem);
-    CHILD(SceneObject, goCanClaim);  // marks a day that is still to come
+    CHILD(SceneObject, goCanClaim);  // despite its name, marks a day that is still to come
     CHILD(SceneObject, goCurrent);
 
     void SetData(int index, std::shared_ptr<BaseItem> reward, bool canClaim, int claimedDays) {

@@ -61,7 +61,7 @@ struct COMPONENT(PopupQuestBattlePassBundle, IBasePanel) {
     void OnSetData(Hook) override {
         constexpr int levelsOfPlus = 10;
         BaseItems all = PremiumRewards(QuestPass::AllRows().size());
-        size_t level = size_t(QuestPass::Level());  // its rewards, and those of all levels below, can be claimed at once
+        size_t level = size_t(QuestPass::Level());  // a buyer can claim the rewards up to this level at once
         normal->SetData(Offer(0), PremiumRewards(level + 1), all);
         plus->SetData(Offer(1), PremiumRewards(level + levelsOfPlus), all);
         plus->SetActive(QuestPass::LevelsLeft() >= levelsOfPlus);

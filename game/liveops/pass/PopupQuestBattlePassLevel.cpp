@@ -15,7 +15,7 @@ struct COMPONENT(PopupQuestBattlePassLevel, IBasePanel) {
     CHILD(Label, textNextLevel);
     CHILD(UIBaseItems, uiItems);
     CHILD(Label, textPremium);
-    CHILD(SceneObject, goItems);  // shown when there are more rewards than fit
+    CHILD(SceneObject, goItems);  // shown when uiItems has no room for all rewards
     CHILD(Button, buttonMinus);
     CHILD(Button, buttonPlus);
     CHILD(UIQuantityResource, quantityResource);

@@ -9,7 +9,7 @@ class AchievementManager : public BaseQuest, public Singleton<AchievementManager
 public:
     AchievementManager() : BaseQuest({.source = "achievement", .showsBanner = true}) {}
 
-    // These operations report the state of the heroes, or a new piece of equipment.
+    // These operations tell the achievements how strong the heroes are now, or that the player has a new piece of equipment.
     void CheckUpdateCharacterPower();
     void CheckUpdateCharacterLevel();
     void CheckUpdateCharacterSkillLevel();

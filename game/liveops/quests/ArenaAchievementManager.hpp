@@ -9,7 +9,7 @@ public:
     ArenaAchievementManager() : BaseQuest({.source = "arena_achievement", .showsBanner = true}) {}
 
     using BaseQuest::TriggerQuest;
-    void TriggerQuest(int elo, int rank);  // rank: position from 0; -1 for none
+    void TriggerQuest(int elo, int rank);  // rank: place in the ranking, counted from 0; -1: none
     void RefreshSort() override { SortReceivedLast(); }
     void ChestCompleteQuest();  // completes all quests, for the developer panel
 

@@ -16,7 +16,7 @@ public:
     bool CanClaimChests();
     void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) override;
     bool CanClaimQuests() override { return BaseQuest::CanClaimQuests() || CanClaimChests(); }
-    BaseItems TakeAll() override;  // claims all quests, and the chests reached before the call
+    BaseItems TakeAll() override;  // claims all quests, and the chests that could be opened before that
 
     virtual const std::vector<BaseItems>& Chests() = 0;
     virtual bool IsClaimChest(int index) = 0;

@@ -13,12 +13,12 @@ public:
     // The list is built on first use. Its quests keep their addresses when it is reset, so rows on screen stay valid.
     const IQuests& Quests();
     void Reload();               // binds the quests to the record's current entries, in table order
-    void CleanData();            // like Reload, but at the next use
+    void CleanData();            // makes the next use of the list reload it
     void BeginAnew();            // call it when a day or season begins: pays what is complete, and clears the progress
     void PayRewards();           // adds the rewards of all completed levels to the player's unclaimed rewards
     virtual void RefreshSort();  // sorts by claim state; does nothing before the first use
     const IQuests& SortedQuests();
-    static IQuests Sort(IQuests list);  // claimable, in progress, received; each group keeps its order
+    static IQuests Sort(IQuests list);  // claimable quests first, then those in progress, then claimed ones; stable
 
     virtual void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData);  // reports an event to the quests
     void SaveData();
@@ -29,7 +29,7 @@ public:
     IQuests QuestsOf(int group);  // the quests with this QuestData::group
     // Claims one level of every claimable quest, and returns copies of the rewards. With addData false, the caller grants them.
     virtual BaseItems ClaimAll(bool addData) { return ClaimEach(Quests(), addData); }
-    virtual BaseItems TakeAll() { return ClaimAll(false); }  // the caller grants them; overrides add their chests
+    virtual BaseItems TakeAll() { return ClaimAll(false); }  // the caller grants the rewards; overrides add their chests
     BaseItems ClaimAll(int group, bool addData) { return ClaimEach(QuestsOf(group), addData); }
 
     void CompleteAllAchievement();  // reports 999 to the target of every quest, for the developer panel

@@ -35,7 +35,7 @@ void IQuest::SetCount(int value) {
 IQuest::Progress IQuest::TriggerQuest(QuestTagetType target, int quantity) {
     if (quantity <= 0 || target != Taget()) return Progress::Ignored;
     bool wasComplete = IsComplete();
-    if (wasComplete && userData->levels.size() == 1) return Progress::Ignored;  // with more levels, it counts for the next one
+    if (wasComplete && userData->levels.size() == 1) return Progress::Ignored;  // otherwise, the next level counts the event
     HandleEvent(quantity);
     return !wasComplete && IsComplete() ? Progress::Completed : Progress::Counted;
 }

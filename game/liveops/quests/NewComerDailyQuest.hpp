@@ -12,7 +12,7 @@ public:
     NewComerDailyQuest() : BaseQuest({.source = "new_commer_quest", .savesWhenTaken = true}) {}
 
     void TriggerNewComerQuest(QuestTagetType target, int quantity, bool canSaveData);
-    void TriggerNewComerQuest(int day, QuestTagetType target, int quantity, bool canSaveData);
+    void TriggerNewComerQuest(int day, QuestTagetType target, int quantity, bool canSaveData);  // only for that day's quests
     bool IsClaimedAllDay(int day);
     bool CanShowNoti(int day) { return CanClaim(day); }
     bool CanShowNoti();         // whether a quest can be claimed, on a day that has begun

@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UIAchivementItem, UIQuestRow) {
     CHILD(Image, progressionGreen);
     CHILD(Label, textProgressionGreed);
     CHILD(Label, textProgressionRed);
-    FIELD(Color, colorBar, 0.8f, 0.8f, 0.8f, 1);  // colours of the full bar and its text, before and after the claim
+    FIELD(Color, colorBar, 0.8f, 0.8f, 0.8f, 1);  // colours of a full bar and its text; "Received": once claimed
     FIELD(Color, colorText, 0.6f, 1, 0.5f, 1);
     FIELD(Color, colorBarReceived, 0.4f, 0.4f, 0.4f, 1);
     FIELD(Color, colorTextReceived, 0.18f, 0.6f, 0.32f, 1);

@@ -37,7 +37,7 @@ private:
 
     void Refresh() override {
         Service().indexSelect = buttons->chosen;
-        seasonalRanking->SetActive(false);  // ShowPage switches it on again; only then does it request its data
+        seasonalRanking->SetActive(false);  // makes the page request its data when ShowPage switches it on again
         ShowPage(GetGoIndex(buttons->chosen));
     }
 };

@@ -35,7 +35,7 @@ void PanelCampaign::TakeData(const std::any& asked) {
     BattleStartData& start = BattleStartData::Instance();
     const auto* mode = std::any_cast<ChapterMode>(&asked);
     if (mode && UICampaignMode::IsOpen(*mode, true)) start.SetChapterMode(*mode);
-    // Without a payload, the last choice stays, unless that chapter is still locked in this save.
+    // Without a payload, the chapter and mode chosen last are shown again, unless they are still locked in this save.
     Position next = PlayerSave().CampaignRoamingData().GetStageNext();
     const auto* stage = std::any_cast<Position>(&asked);
     if (!stage && std::pair(start.ChapterMode(), start.MapID()) > std::pair(next.chapterMode, next.chapterId)) stage = &next;

@@ -91,7 +91,7 @@ private:
         if (!DataUtility::CanSpentDataShowPopup({Start().GetCurrentStageData().stamina, ItemType::Stamina})) return;
         Start().StartBattle();
         PrefsRoamingData::Instance()->CampaignPrefsData().SaveData(false,
-                                                                   true);  // written even if the battle has begun by then
+                                                                   true);  // true: written even if the battle has begun by then
         ModeUtility::EnterBattle(GameMode::Campaign);
         BaseQuestManager::SaveData();
     }

@@ -6,7 +6,7 @@
 
 struct COMPONENT_BASE(UICampaignMode, Component) {
     CHILD(Button, buttonMode);     // shows the current mode and opens the list
-    CHILD(SceneObject, iconRoll);  // the arrow of that button
+    CHILD(SceneObject, iconRoll);  // the arrow on buttonMode
     CHILD(Backdrop, buttonModes);  // holds the open list; a touch beside the list closes it
     CHILD(SceneObject, modes);     // one button for each mode, in order
 

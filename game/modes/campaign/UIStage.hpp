@@ -11,7 +11,7 @@ struct COMPONENT_BASE(UIStage, Component) {
     CHILD(Label, textBelow);           // replaces textStage when the face shows a lock or a farm stage
     CHILD(SceneObject, goStars);       // one child for each star
     CHILD(SceneObject, goFX);          // marks the next stage to play
-    FIELD(Ref<Widget>, lineComplete);  // the path to the next stage, pale until that is unlocked
+    FIELD(Ref<Widget>, lineComplete);  // the path to the next stage, pale until that stage is unlocked
     FIELD(CampaignType, campaignType);
     FIELD(std::vector<std::string>, marks);  // icons for ordinary stages, by chapter
 

@@ -6,7 +6,7 @@
 // Shows the scenery of a stage as it looks in battle.
 struct COMPONENT_BASE(UIStageScenery, Component) {
     CHILD(SceneObject, place);
-    FIELD(std::string, environment);  // optional: a fixed template to show
+    FIELD(std::string, environment);  // optional: the scenery's template; otherwise, SetData chooses it
 
     void SetData(int mapId, int stageId, CampaignType campaignType, ChapterMode mode);
     // Arguments: the templates of the scenery and of its light.

@@ -48,7 +48,7 @@ private:
         if (!quest->Claim(false)) return;
         BaseEventOnlineUserData::SaveData(true);
         DataUtility::AddData(DataUtility::RemoveItemSelect(rewards), quest->source, true, true);
-        quest->OnRefresh += refresh;  // again, since another row that showed this quest may have removed it
+        quest->OnRefresh += refresh;  // added again, since another row that showed this quest may have removed it
         quest->OnRefresh();
     }
 

@@ -25,7 +25,7 @@ protected:
     virtual void HandleOwnRecord(const ServerSurvivalUserData&) {}
 
     bool Accept(bool isAnswered);  // if the server did not answer, tells the player and closes the hub
-    void ReadOwnRecord();          // uploads a changed profile, and shows the pages unless the account is locked
+    void ReadOwnRecord();          // shows the pages, or closes the hub if the account is locked; uploads a changed profile
     void HandleOnSeasonEnd();
     void ShowPage(int page);  // -1: hides all pages
 

@@ -5,7 +5,7 @@
 
 struct COMPONENT_BASE(UISurvivalHero, Component) {
     PART(Button, buttonSwitch);
-    CHILD(SceneObject, goHero);  // hidden while the place is empty
+    CHILD(SceneObject, goHero);  // hidden while no hero is chosen
     CHILD(Label, textName);
     CHILD(Label, textPower);
     CHILD(Label, textLevel);

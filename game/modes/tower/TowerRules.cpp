@@ -32,7 +32,7 @@ TowerRules::Victory TowerRules::SettleVictory() {
     tower.floorAvailable++;
     tower.SaveData(false, false);
     victory.rewards = DataUtility::AddData(DataUtility::Clone(floor.itemRewards), AnalyticsConstants::panel_victory_tower, true);
-    // This is checked before the key is charged. So the button for the next floor appears even if no key is left; a tap then
+    // Checked before the key is charged, so that the button for the next floor appears even after the last key. A tap then
     // tells the player what is missing.
     victory.hasNext = DataUtility::CanSpentData(OneKey()) && FloorAvailable() < FloorCount();
     DataUtility::AddSpentData(OneKey(), AnalyticsConstants::panel_floor_tower, true);

@@ -138,7 +138,7 @@ bool Blacksmith::Refine(AccessoryItem& piece, int steps) {
 // ---- reforging
 
 bool Blacksmith::Reforge(AccessoryItem& piece, Locks locks, const BaseItems& price) {
-    // The table has an empty price for unknown combinations.
+    // The table returns an empty price for a grade or a number of locks that it does not list.
     if (price.empty() || !DataUtility::CanSpentDataShowPopup(price)) return false;
     bool isChanged = false;
     for (size_t i = 0; i < std::min(piece.subStats.size(), locks.size()); i++) {

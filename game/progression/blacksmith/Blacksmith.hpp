@@ -21,7 +21,7 @@ public:
     static bool IsPromoteMaterial(const AccessoryItem& piece, const AccessoryItem& material);
     // The price and the chance of the next star; null if there is none. A null material counts as one without stars.
     static const PromoteSuccessRateData* GetPromote(const AccessoryItem& piece, const AccessoryItem* material);
-    static void Promote(AccessoryItem& piece, const AccessoryItem& material);  // uses up the material, even if it fails
+    static void Promote(AccessoryItem& piece, const AccessoryItem& material);  // uses up the material, even without success
 
     // ---- refining
     static BaseItems GetRefiningPrice(const AccessoryItem& piece, int steps);  // price in magic dust and coins

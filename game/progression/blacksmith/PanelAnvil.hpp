@@ -25,7 +25,7 @@ struct COMPONENT_BASE(PanelAnvil, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(UISortItem, sortItem);
     CHILD(UISlotInventory, textCount);
 
-    void DropTarget();
+    void DropTarget();  // takes the piece off the anvil
 
     void OnCreate(Hook) override;
     void OnDisable(Hook) override;

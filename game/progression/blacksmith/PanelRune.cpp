@@ -115,7 +115,7 @@ private:
         for (size_t i = 0; i < itemFuses.size(); i++) itemFuses[i]->SetData(itemSelects.at(i));
         bgFuseActive->SetActive(CountItemSlect() == 3);
         buttonFuse->SetInteractable(CountItemSlect() == 3);
-        if (CountItemSlect() == 3) Get<Canvas>()->first = nullptr;  // keys go on at "Fuse"
+        if (CountItemSlect() == 3) Get<Canvas>()->first = nullptr;  // the focus begins at the main button, "Fuse"
         fxFuse->SetActive(!canFuse);
     }
 

@@ -29,8 +29,8 @@ bool GearAdvice::CanAdvise(UnitType hero, const Piece& piece) {
 
 bool GearAdvice::IsBetter(UnitType hero, const Piece& piece) {
     Piece worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
-    // CanOffer also compares the main stats: a piece of a higher grade may have a lower one, and its card then marks it as
-    // weaker.
+    // CanOffer also compares the main stats: a piece of a higher grade may have a lower main stat, and its card then marks it
+    // as weaker.
     return DataUtility::CanShowUpStrength(worn.get(), piece.get()) && CanOffer(hero, piece);
 }
 

@@ -12,7 +12,7 @@ public:
     static CalculateUnitData Preview(UnitType hero, const Piece& piece);  // the hero's stats with this piece
     static bool CanAdvise(UnitType hero, const Piece& piece);             // whether the hero can wear it without losing power
     static bool IsBetter(UnitType hero, const Piece& piece);  // whether nobody wears the piece, and it would improve the hero
-    static bool CanOffer(UnitType hero, const Piece& piece);  // whether nobody wears it, and no main stat or power would fall
+    static bool CanOffer(UnitType hero, const Piece& piece);  // whether nobody wears it, and neither main stat nor power falls
     // The hero of the team whom the piece would improve; None if there is none. After a battle, the hero who dealt more
     // damage comes first.
     static UnitType Receiver(const Piece& piece);

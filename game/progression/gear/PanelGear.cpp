@@ -40,7 +40,7 @@ struct COMPONENT(PanelGear, IBasePanel) {
     CHILD(Button, buttonAutoSmelt);
     CHILD(UIInventory, inventory);
     CHILD(PopupSellAll, sellAll);
-    FIELD(std::vector<Ref<UIBaseItem>>, wornItems);  // the worn pieces on the tray, which covers the hero
+    FIELD(std::vector<Ref<UIBaseItem>>, wornItems);  // the worn pieces, repeated on the tray, since that covers the hero
     CHILD(UISortItem, sortItem);
 
     void OnCreate(Hook) override {
@@ -91,7 +91,7 @@ private:
         for (size_t slot = 0; slot < wornItems.size(); slot++) wornItems[slot]->SetData(character->slots[slot]->data);
         if (isSetDataInventory) inventory->SetData({inventoryType}, {this, &PanelGear::HandleOnClickItemRight}, sortType, 25);
         textCount->Refresh();
-        bool showsGear = inventoryType == tabTypes.at(0);  // other tabs show no pieces that fill slots
+        bool showsGear = inventoryType == tabTypes.at(0);  // the items on the other tabs take up no slots
         textCount->SetActive(showsGear);
         buttonAddSlot->SetActive(showsGear);
         RefreshButtonAutoEquip();
@@ -130,7 +130,7 @@ private:
         GameData::Instance().gearUnitType = unitTypes[size_t(indexUnit)];
     }
     void HandleOnChangeUnit(int index) {
-        ClosePopupDetails();  // open cards compare with the previous hero
+        ClosePopupDetails();  // open cards compare their pieces with those of the previous hero
         HideStatChanges();
         SetIndexUnit(index);
         Refresh(true);

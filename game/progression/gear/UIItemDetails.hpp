@@ -22,7 +22,7 @@ struct COMPONENT_BASE(UIItemDetails, UIBaseItemDetails) {
                  AccessoryItems worn) override;
     void Refresh() override;
     void SetActiveAllButton(bool isActive);
-    bool IsOwned() const;  // whether the player has it; false after the blacksmith has used the piece up
+    bool IsOwned() const;  // whether the player has the piece; false after the blacksmith has used it up
 
     void Sell();
     void Smelt(GradeType gradeType);  // destroys the piece and grants the materials for this grade

@@ -1,4 +1,4 @@
-// Label that counts the used places of the equipment inventory: "14/60".
+// Label that shows how many slots of the equipment inventory are used: "14/60".
 #pragma once
 #include "engine/ui/Label.hpp"
 

@@ -1,4 +1,4 @@
-// Shows a hero's new level, the base stats before and after it row by row, and then a newly unlocked skill.
+// Shows a hero's new level, then row by row the base stats before and after it, and then a newly unlocked skill.
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/units/UnitTable.hpp"

@@ -33,8 +33,8 @@ int64_t BaseEventOnlineUserData::SetTimeRemain(UITimeRemain& remain) const {
 int BaseEventOnlineUserData::GetSetId() const { return DataUtility::GetSetId(eventType); }
 
 void BaseEventOnlineUserData::BeginEdition(int edition, const SurvivalConfigData* config) {
-    // The progress of past editions is kept, in case a wrong clock has ended an edition early. The limit is high, since the
-    // edition that is really running may have the lowest seasonId, and the progress with the lowest one is deleted first.
+    // The progress of past editions is kept, in case a wrong clock has ended an edition early. The limit is high, because the
+    // progress with the lowest seasonId is deleted first, and that may be the edition that is really running.
     constexpr size_t mostEditions = 100;
     Log::Warning("[Event] Reset event online: {}", NameOf(eventType));
     if (eventType != EventOnlineType::None) {

@@ -47,8 +47,8 @@ std::vector<int> CheckInRoamingData::ClaimAll() {
 void CheckInRoamingData::RefreshData() {
     claimeds.resize(28);
     const TimeManager& time = GameSetup::Time();
-    // If the calendar's start is in the future, the clock was fast back then, or is slow now: the calendar starts today
-    // instead. If the clock later jumps forward, it was slow: the original start is restored, so that the jump opens no
+    // If the calendar starts in the future, the clock was fast when it began, or is slow now. It then starts today instead.
+    // If the clock later jumps forward, it was slow, and the original start is restored. Otherwise the jump would open
     // additional days.
     int64_t today = time.StartTimeOfDaySeconds();
     if (time.IsSyncedTime() && timeClaim > today) timeClaimAhead = std::max(timeClaim, timeClaimAhead);

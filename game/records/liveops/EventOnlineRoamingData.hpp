@@ -38,7 +38,7 @@ public:
     std::vector<EventRateUpUserData*> GetEventGachaOpens();
     EventRateUpUserData* GetEventGachaOpen();     // the first open gacha event; null if none is open
     EventRateUpUserData* GetEventGachaOpenMax();  // the open gacha event that ends last; null if none is open
-    EventRateUpUserData& GetRateUpOffers();       // offers of the open gacha event; if none is open, of RateUp
+    EventRateUpUserData& GetRateUpOffers();       // offers of the open gacha event; if none is open, those of the event RateUp
     bool CanShowNotiGachaEvent();
     // Grants and shows the unclaimed rewards of events, quests and seasons that are over. False if there are none.
     bool HandOverUnclaimed();

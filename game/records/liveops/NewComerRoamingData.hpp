@@ -41,7 +41,7 @@ public:
     bool IsClaimedGacha(int index) const { return IsClaimed(gachas, index); }
     void ClaimGacha(int index) { Claim(gachas, index); }
 
-    bool CanClaimBundle(int index) const;  // whether the player has spent enough money, and not claimed it yet
+    bool CanClaimBundle(int index) const;  // whether the player has spent enough money, and not claimed the bundle yet
     bool CanShowNotiBundle() const { return CanClaimBundle(0) || CanClaimBundle(1); }
     bool IsClaimedBunlde(int index) const { return IsClaimed(bundles, index); }
     void BuyBundle(int index) { Claim(bundles, index); }

@@ -10,7 +10,7 @@ public:
     KEYED("11", int, numberShowAdsStamina);  // additional entries bought in this season
     KEYED("13", QuestUserDatas, achievements);
     KEYED("14", QuestUserDatas, quests);  // today's quests
-    KEYED("15", int, streakBattle);
+    KEYED("15", int, streakBattle);       // nothing sets it at present
     KEYED("16", int, refreshOptionFree);  // how often the player has changed the opponents for free today
     KEYED("17", int, refreshOptionGem);
     KEYED("18", int64_t, timeRefreshOption);        // end of the day on which the season was last reset

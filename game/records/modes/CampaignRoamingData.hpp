@@ -15,7 +15,7 @@ public:
     KEYED("03", ChapterMode, chapterModeCurrent);  // the difficulty that the player chose last
 
     // News for the player that the menu has not shown yet. MenuManager::TellNews removes what it has shown. They are saved, so
-    // that none is lost if the game is closed before.
+    // that none is lost if the game is closed before the menu shows them.
     using Levels = std::map<UnitType, int>;
     KEYED("04", Levels, heroesRisen);  // heroes who gained levels, with the level that each had before
     KEYED("05", std::vector<UnlockFeatureType>, featuresOpened);

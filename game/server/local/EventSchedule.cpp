@@ -106,10 +106,10 @@ static void TakeTurns(std::vector<BaseEventOnlineUserData>& editions, std::map<s
     for (size_t i = 0; i < table.flashSales.size(); i++) hold(*table.flashSales[i], shop.GetFlashSale(int(i)));
     waiting.erase(waiting.begin(), waiting.lower_bound(latest));
     if (isRunning || waiting.empty()) return;
-    auto next = waiting.begin();  // takes the last offer whose stage the player has reached, or else the first one
+    auto next = waiting.begin();  // the last offer whose stage the player has reached, or else the first offer
     for (const auto& [begins, key] : waiting)
         if (auto [mode, map, stage] = begins; DataUtility::IsUnlock(map, mode, stage)) next = waiting.find(begins);
-    remoteConfiguration.erase(next->second);
+    remoteConfiguration.erase(next->second);  // removes the entry that hides this offer
 }
 
 void EventSchedule::AddTo(std::map<std::string, std::string>& remoteConfiguration) {

@@ -18,7 +18,7 @@ struct RouteCall {
     TextStore::Texts changes = {};  // texts to store before the call is answered
 
     std::optional<int64_t> PlayerId();                   // the form field "player_id"
-    std::optional<int> Count(const std::string& field);  // the form field as a number; empty unless from 0 to a billion
+    std::optional<int> Count(const std::string& field);  // the form field as a number from 0 to a billion, or else empty
 
     // Backups are large, so they are stored as Base64 text apart from the state. Each account has a newest and an older one.
     const std::string& GetBackup(const ServerAccount& account, bool isOlder = false) const;  // empty when there is none

@@ -9,7 +9,7 @@
 struct RivalRange {
     FIELD(float, weakest);
     FIELD(float, strongest);
-    FIELD(float, curve, 1);
+    FIELD(float, curve, 1);  // exponent of the strength; above 1, average players are nearer to the weakest
 
     int At(float strength) const { return int(std::lround(std::lerp(weakest, strongest, std::pow(strength, curve)))); }
 };

@@ -10,8 +10,8 @@ ServerSeasons::ServerSeasons(ServerState& state, EventOnlineType mode) : state(s
     bool hasResults = std::ranges::any_of(
         state.accounts, [](const ServerAccount& account) { return !account.arena.empty() || !account.survival.empty(); });
     if (state.firstDay == 0 || (state.firstDay >= now && !hasResults)) state.firstDay = (now - 1) / 86400 * 86400;
-    // The first season has number 1. A new save contains 0, so the game finds that a new season has begun, and gives the player
-    // the stamina for it.
+    // Season 0 ends before firstDay, so players start in season 1. A new save contains 0, so the game finds that a new season
+    // has begun, and gives the player the stamina for it.
     SurvivalConfigData config = IsArena() ? SurvivalConfigData(ServerRules::Instance().arena) : ServerRules::Instance().survival;
     startTime = config.StartTime = state.firstDay - config.SeasonTime - config.MaintenanceTime;
     current = std::max(0, IsArena() ? config.CalculateArenaSeasonCurrent() : config.CalculateSurvivalSeasonCurrent());

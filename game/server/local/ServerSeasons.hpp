@@ -15,7 +15,7 @@ public:
     int Current() const { return current; }
     void SetTimes(SurvivalConfigData& config) const;  // sets the number of the current season, and the start of season 0
 
-    RankedPlayers Ranking(int season) const;  // the season's players, best first, without heroes; leaves out locked accounts
+    RankedPlayers Ranking(int season) const;  // players by rank, without their heroes' data; leaves out locked accounts
     RankedPlayer RecordOf(ServerAccount& account) const;    // the player's current record, with due and claimed rewards
     RankedPlayer RecordWithHeroes(int64_t playerId) const;  // the record of a real or made-up player; null for an unknown id
     SeasonResult& TakePart(ServerAccount& account) const;   // the player's result in the current season; adds it if missing

@@ -28,8 +28,8 @@ struct ServerAccount {
     FIELD(bool, isOlderLoaded);
     FIELD(int64_t, restoreDay);
     FIELD(int, restores);  // number of restores on restoreDay, the day of the last restore
-    // Rewards that were sent, but not yet confirmed by the game, such as "arena 3" or "gift dusk". They are sent again on
-    // request.
+    // Claim ids of the rewards that were sent, but not yet confirmed by the game. The keys are names such as "arena 3" or
+    // "gift dusk". These rewards are sent again on request.
     FIELD(ClaimIds, openClaims);
 
     const std::string& OpenClaim(const std::string& reward);  // returns the id of the reward's open claim, or of a new one

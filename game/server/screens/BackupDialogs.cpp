@@ -87,7 +87,7 @@ void BackupDialogs::AskToRestore() {
 
 void BackupDialogs::ChooseBackup(GameClientCode code, const BackupHeads& backups) {
     if (code == GameClientCode::SERVER_MAINTAIN) return ShowToast("common/error");
-    if (backups.empty()) return Restore({}, 0);  // an older server keeps a single backup and does not describe it
+    if (backups.empty()) return Restore({}, 0);  // an older server sends no list, but may keep a single backup
     AskForEach(backups, 0);                      // asks even if there is only one, since it may be days old
 }
 

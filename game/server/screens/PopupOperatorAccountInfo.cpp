@@ -93,7 +93,7 @@ private:
         Show("Power", GetPower(root));
     }
 
-    // The power of the two chosen heroes by their levels, without equipment and skills.
+    // The power that the two chosen heroes get from their levels alone, not from equipment and skills.
     static int64_t GetPower(BaseRoamingData& root) {
         int64_t power = 0;
         for (UnitType hero : {root.CampaignRoamingData().primaryHero, root.CampaignRoamingData().secondaryHero})

@@ -19,8 +19,8 @@ using ArenaBattleHistories = std::vector<std::shared_ptr<ArenaBattleHistory>>;
 
 struct ArenaFindPlayerParam {
     using PlayerIds = std::vector<int64_t>;
-    KEYED("03", std::shared_ptr<PlayerIds>, arenaFindPlayerIdData);  // opponents of the last search; null: starts a new one
-    KEYED("04", PlayerIds, listIgnore);
+    KEYED("03", std::shared_ptr<PlayerIds>, arenaFindPlayerIdData);  // opponents of the last search; null: starts a new search
+    KEYED("04", PlayerIds, listIgnore);                              // players whom the search leaves out
 };
 
 struct ArenaUpdateScoreResult {

@@ -1,4 +1,4 @@
-// The arena's season on the game server, with a cache of the last successful replies, and the arena rules that depend on them.
+// The arena's season on the game server, with a cache of the last successful replies, and rules that use the server's settings.
 #pragma once
 #include <array>
 
@@ -21,9 +21,9 @@ public:
     // ---- server calls
     void GetSeason(ServerCallback<RankedPlayers> callback, bool canShowLoading);
     void GetBattleHistory(ServerCallback<ArenaBattleHistories> callback, bool canShowLoading);
-    // Finds at most five opponents, strongest first: those of the last search again, or with ignoreParam those of a new one.
+    // Finds at most five opponents, strongest first. With ignoreParam, searches anew; otherwise returns the last ones again.
     void BattleFind(bool ignoreParam, ServerCallback<RankedPlayers> callback, bool canShowLoading);
-    void GetDataPlayerBattle(int64_t playerId, ServerCallback<RankedPlayer> callback, bool canShowLoading);  // with heroes
+    void GetDataPlayerBattle(int64_t playerId, ServerCallback<RankedPlayer> callback, bool canShowLoading);  // includes heroes
     // With SUCCESS, the result is never null.
     void UpdateScore(const ArenaBattleHistory& history, ServerCallback<ScoreResult> callback, bool canShowLoading);
 
@@ -31,7 +31,7 @@ public:
     using SeasonService::CheckIsMe;
     bool CheckIsMe(const BaseUserServerData& profile) const { return CheckIsMe(profile.playerId); }
     RankedPlayer GetDataPlayerInRank(int64_t playerId) const;  // from the ranking of all players; null if not in it
-    void CalculateRankIndex(int group);  // finds the player's place in a fetched ranking; group: see GetGroup
+    void CalculateRankIndex(int group);  // finds the player's place. group: 0 for all players, 1 for the player's tier
     void CleanCacheYourData() { yourData = nullptr; }
 
     // ---- entry

@@ -9,7 +9,7 @@
 class BaseRoamingData;
 
 struct BackupHead {
-    KEYED("save_id", std::string, saveId);     // the save from which it was made; see BackupOrigin
+    KEYED("save_id", std::string, saveId);     // id of the save from which the backup was made; see BackupOrigin
     KEYED("replaces", std::string, replaces);  // Id of another save's backup that this one may replace
     KEYED("time", int64_t, time);
     KEYED("chapter", int, chapter);
@@ -19,7 +19,7 @@ struct BackupHead {
 
     static BackupHead Of(BaseRoamingData& save);  // describes the save as it is now
     std::string Id() const { return fmt::format("{} {}", saveId, time); }
-    std::string Describe() const;          // describes it to the player: date, stage and heroes
+    std::string Describe() const;          // text that describes the backup to the player: date, stage and heroes
     std::string DescribeProgress() const;  // like Describe, but without the date
     bool CheckReply() const;               // false for impossible values: GameClient then refuses the reply
     bool operator==(const BackupHead&) const = default;

@@ -24,7 +24,7 @@ BackupOrigin BackupOrigin::Get() {
 void BackupOrigin::AllowToReplace(const BackupHead& backup) {
     BackupOrigin origin = Get();
     origin.replaces = backup.Id();
-    origin.declined.clear();  // new backups of the declined save, made on another machine, are offered again
+    origin.declined.clear();  // so that the game offers later backups of the declined save again
     StoreOrigin(origin);
 }
 

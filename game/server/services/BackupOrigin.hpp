@@ -1,6 +1,6 @@
 // Stores which backups this device's save may replace without a question: its own, and the one from which it was restored.
-// This belongs to the device and not to the save, so a new game, a game on another machine and one whose file was damaged all
-// count as other saves.
+// The record belongs to the device and not to the save, so a new game, a game on another machine and one whose file was
+// damaged all count as other saves.
 #pragma once
 #include "game/server/services/BackupHead.hpp"
 

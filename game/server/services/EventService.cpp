@@ -16,7 +16,7 @@ void EventService::Init() {
     for (EventOnlineType type : ValuesOf<EventOnlineType>()) {
         BaseEventOnlineUserData* record = records.GetEventData(type);
         const BaseEventOnlineUserData* event = GetEventData(type);
-        // Arena and survival take their first season times from this list, and later ones from the game server.
+        // Leaves a filled record of the arena or survival as it is: the game server tells the times of their later seasons.
         bool hasSeasons =
             record && (record->eventType == EventOnlineType::Survival || record->eventType == EventOnlineType::Arena);
         if (record && event && !hasSeasons) record->SetData(*event);

@@ -11,5 +11,5 @@ struct ParamBackupData {
     KEYED("data", std::shared_ptr<ByteArray>, Data);  // must stay last: PlayerService writes the save at the end of the body
 
     static ParamBackupData Of(BaseRoamingData& save);
-    std::shared_ptr<BaseRoamingData> ParseSave() const;  // a separate save; null when the data is missing or not a save
+    std::shared_ptr<BaseRoamingData> ParseSave() const;  // makes a separate save object; null when the data is no save
 };

@@ -1,4 +1,4 @@
-// Server calls about the player as a whole. The callers grant and show the results.
+// Server calls about the player as a whole. The callers grant received items, and show the results.
 #pragma once
 #include "game/core/Singleton.hpp"
 #include "game/server/ServerCallback.hpp"

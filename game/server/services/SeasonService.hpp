@@ -39,7 +39,7 @@ protected:
     virtual SeasonUserData& Saved() const = 0;
     virtual bool& CanCheckClaim() const = 0;    // the field of Saved() that tells whether a reward may be unclaimed
     virtual int GetGroup() const { return 0; }  // number of the ranking that is shown
-    virtual void TakeYourData(int group) = 0;   // called when yourData has arrived: finds its place in that ranking
+    virtual void TakeYourData(int group) = 0;   // called when yourData has arrived: finds its place in this group's ranking
 
     std::string routes;  // prefix of the server's routes
     SeasonEntry entry;

@@ -11,8 +11,8 @@ template <class T> struct Owed : T {
 
 class ServerClaims {
 public:
-    // Calls `grant` with the code and the rewards that the save has not received yet. Then stores the save, and confirms
-    // the rewards to the server.
+    // Calls `grant` with the reply's code and the rewards that the save has not received yet. Then stores the save, and
+    // confirms the rewards to the server.
     template <class T, class Grant> static void Settle(GameClientCode code, const std::vector<Owed<T>>& owed, Grant grant) {
         if (!IsSuccess(code) || owed.empty()) return grant(code, std::vector<T>());
         if (!CanReceive()) return grant(GameClientCode::SERVER_MAINTAIN, std::vector<T>());

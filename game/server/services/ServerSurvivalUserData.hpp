@@ -35,7 +35,7 @@ struct ServerSurvivalUserData : BaseUserServerData {
     int LoseBattle() const { return TotalBattle - WinBattle; }
     int WinRate() const;  // share of won battles in percent
 
-    // Sets Index. A player who is not in the list gets an estimate. `group` is the ranking's number within its mode.
+    // Sets Index. A player who is not in the list gets an estimated position. `group` is the ranking's number within its mode.
     void CalculateIndex(const RankedPlayers& rankingData, EventOnlineType type, int group);
     IndexScoreFake GetScoreFake(int group) const;
     void SetScoreFake(int group, int score, int index) { scoreFake[group] = {score, index}; }

@@ -9,7 +9,7 @@ struct COMPONENT_BASE(UIButtonAds, Component) {
     CHILD(SceneObject, blackButtonAds);  // covers the button when no videos are left
     CHILD(UITimeRemain, timeRemain);
 
-    // timeRefresh: seconds until videos are available again.
+    // canShowAds: whether a video can be watched now. timeRefresh: seconds until videos are available again.
     void SetData(bool canShowAds, int64_t timeRefresh, std::string_view textButtonAds, Action<> onClickAds);
 
     void OnCreate(Hook) override;

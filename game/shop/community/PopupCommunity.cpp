@@ -29,7 +29,7 @@ struct COMPONENT(PopupCommunity, IBasePanel) {
     void OnCreate(Hook) override {
         buttonDiscrod->OnClick += [] {
             Settings().canClaimRewardDiscord = true;
-            Settings().SaveData(false, false);  // the game may be closed before the player comes back
+            Settings().SaveData(false, false);  // saves now, since the game may be closed before the player comes back
         };
         buttonDiscrod->OnClick += {this, &PopupCommunity::Follow, "discord_group", &GameSetup::OpenDiscord};
         buttonFanpage->OnClick += {this, &PopupCommunity::Follow, "facebook_fanpage", &GameSetup::OpenFacebookFanpage};

@@ -1,5 +1,5 @@
-// Asks for a rating: "yes" opens the store's page, "no" a mail to support. If it is opened with a payload of any
-// type, it records that it was shown: the menu opens it by itself only once.
+// Asks for a rating: "yes" opens the store's page, "no" a mail to support. The main menu opens it by
+// itself only once: it then passes a payload, which makes the popup record that it was shown.
 #include "engine/services/Device.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

@@ -33,7 +33,7 @@ struct COMPONENT(UIGachaTab, Component) {
     FIELD(TicketType, ticketType, TicketType::Skull);
     FIELD(EventGachaType, eventGachaType);
     FIELD(GachaType, gachaType);
-    FIELD(bool, isPool);
+    FIELD(bool, isPool);        // whether this is one of the tabs below a skull event's tab
     FIELD(std::string, click);  // the tab's name in analytics
 };
 
@@ -207,7 +207,7 @@ private:
         if (tab->ticketType == TicketType::Rune && !DataUtility::CanGachaRune(true)) return;
         if (tab->ticketType == TicketType::Skull && !MenuManager::CheckConnect(true)) return;
         banner = {tab->ticketType, tab->gachaType, tab->eventGachaType};
-        // On a new day, the screen reopens with this banner; for an event, it looks for a running one.
+        // On a new day, the screen reopens with this banner, or if it is an event's, looks for an open event.
         bool isEvent = banner.ticketType == TicketType::Skull;
         MenuManager::Instance()->SetData(*this, isEvent ? std::any() : std::any(banner.ticketType));
         Refresh();
@@ -295,8 +295,8 @@ private:
             if (!card.IsTurned()) card.OnClick(std::exchange(delay, delay + timeBetween));
     }
 
-    // While cards are shown, the back button turns them, so that the player always sees the drawn items, and then leads back to
-    // the banner; only there it leaves the screen.
+    // While cards are shown, the back button first turns them, so that the player always sees the drawn items, and then leads
+    // back to the banner. While the banner is shown, it leaves the screen.
     void SetShowingCards(bool isShowing) {
         canEscapeKeyClose = !isShowing;
         if (Ref<MenuManager> screens = MenuManager::Instance()) {

@@ -69,7 +69,7 @@ struct COMPONENT(UIProgressionItem, Component) {
 };
 
 void UIGachaProgressionEvent::OnCreate(Hook) {
-    ChosenItem().OnSelectItem += {this, &UIGachaProgressionEvent::Refresh};  // a payout may have waited for this choice
+    ChosenItem().OnSelectItem += {this, &UIGachaProgressionEvent::Refresh};  // also pays the reward that waited for the choice
 }
 
 void UIGachaProgressionEvent::Show(int used) {

@@ -11,7 +11,7 @@ struct COMPONENT_BASE(UIFlashSaleItem, Component) {
     CHILD(Button, buttonClick);
     CHILD(Label, textIAP);
     CHILD(SceneObject, goLockButton);
-    // Optional child objects with these names.
+    // Optional child objects, named like these members.
     FIELD(Ref<Label>, textProfit);
     FIELD(Ref<Label>, textLimit);
     FIELD(Ref<SceneObject>, itemRewads);  // its children are UIFlashSaleReward cells

@@ -9,7 +9,7 @@ public:
 
     bool IsDaily() const { return row->limitType == LimitType::Day; }
     bool CanTake() const;
-    bool IsSoldOut() const { return !row->isAds && !CanTake(); }  // false for the free bundle: its video button counts down
+    bool IsSoldOut() const { return !row->isAds && !CanTake(); }  // false for the free bundle, which shows a countdown
     int64_t TimeRemain() const;                                   // seconds until the bundle can be bought again
     const std::string& ChoiceSource() const { return row->isAds ? row->titleKey : row->productNameId; }
 

@@ -13,7 +13,7 @@ struct COMPONENT_BASE(UIShopBaseItem, Component) {
     CHILD(Label, textSpent);
     CHILD(Button, buttonClick);
     CHILD(Image, gbEquipment);  // frame of the item
-    // Optional child objects with these names.
+    // Optional child objects, named like these members.
     FIELD(Ref<Label>, textQuantity);
     FIELD(Ref<SceneObject>, ads);
     FIELD(Ref<UITimeRemain>, timeRemainAds);  // time until the offer is available again; hidden together with its parent
@@ -27,7 +27,7 @@ struct COMPONENT_BASE(UIShopBaseItem, Component) {
     virtual void Refresh();
 
     bool isAds() const { return localData.quantitySpent < 1; }
-    void SetActiveAds(bool isActive);  // shows whether the offer costs a video or a price; isActive hides the price
+    void SetActiveAds(bool isActive);  // updates the video icon and the price; isActive: hides the price
     void SetTimeRemain(bool isActive, int64_t seconds);
 
     void OnSetReference(Hook) override;

@@ -17,7 +17,7 @@ struct COMPONENT_BASE(UIShopFeatured, Component) {
     CHILD(SceneObject, transformParent);  // the pages of the carousel
     CHILD(SceneObject, uiShopItems);
 
-    void Refresh(ShopTabType groupType, bool init);  // turns to the page of this pack, except with init
+    void Refresh(ShopTabType groupType, bool init);  // turns to the page of this pack, unless init is true
 
 private:
     void InitFeatured(ShopTabType type);

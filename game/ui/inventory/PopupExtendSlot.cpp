@@ -42,7 +42,7 @@ private:
         buttonYes->SetInteractable(slot > 0);
     }
 
-    // The price of the chosen slots. The last step below the limit may bring fewer slots, but costs as much as the others.
+    // Slots are sold in steps of numberSlotExtend. The last step may bring fewer slots, but costs as much as a full one.
     BaseItem Cost() const {
         BaseItem cost = *Table().itemSpentExtendSlot;
         cost.quantity *= (slot + Table().numberSlotExtend - 1) / Table().numberSlotExtend;

@@ -15,7 +15,7 @@ struct COMPONENT_BASE(PopupSellAll, Component) {
     BaseItems items;     // the chosen items; Refresh adds nulls for the tray's empty places
     bool IsSell = true;  // whether the tray sells for coins; false: it smelts into magic dust
 
-    void AddData(std::shared_ptr<BaseItem> item, bool isRefresh);
+    void AddData(std::shared_ptr<BaseItem> item, bool isRefresh);  // isRefresh: shows the item at once
     void Refresh();
 
     void OnCreate(Hook) override;

@@ -42,7 +42,7 @@ static bool IsFree() {
 bool MenuSceneManager::HandOverOwed() {
     Aim::Interrupt();
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
-    // Waits for the list of events before it grants unclaimed rewards, so that they count towards the quests of a new season.
+    // Waits for the list of events before it grants unclaimed rewards, so that these count towards the quests of a new season.
     bool areEventsKnown = GameRemoteConfig::Instance().IsSyncData() || !GameSetup::IsNetworkAvailable();
     if (!events.eventHero4UserData.HandOverPreOrder() && !(areEventsKnown && events.HandOverUnclaimed())) return false;
     HandOverRest();
@@ -69,7 +69,7 @@ void MenuSceneManager::OnShowedPopup() {
     HasVictoryBattle.reset();
 }
 
-// True when the screen has opened, which ends the pass.
+// Returns true if the screen opens, which ends this pass through the list of popups.
 bool MenuSceneManager::Open(PanelType type, Then then, const std::any& data) {
     if (!ScreenEntry::Of(type).CanEnter(false)) return false;
     Aim::Interrupt();

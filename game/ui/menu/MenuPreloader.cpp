@@ -55,7 +55,7 @@ private:
             co_await NextFrame();
             Skeleton::Load("Units/" + std::string(NameOf(hero)));
         }
-        for (UnitType hero : heroes) {  // otherwise the first battle would load a hero's effects and sounds in a single tick
+        for (UnitType hero : heroes) {  // loads effects and sounds, which the first battle would otherwise load in one tick
             co_await NextFrame();
             if (const Skeleton* skeleton = Skeleton::Load("Units/" + std::string(NameOf(hero)))) FrameTable::Of(*skeleton);
         }
@@ -71,7 +71,7 @@ private:
             co_await NextFrame();
             Templates::Load("UI/Screens/" + std::string(NameOf(screen)));
         }
-        do co_await NextFrame();  // makes the local server's rivals one by one, or the first ranking would make all at once
+        do co_await NextFrame();  // one rival of the local server per tick, or the first ranking would make all at once
         while (Rival::MakeNext());
     }
 };

@@ -56,7 +56,7 @@ private:
         ShopRoamingData& shop = Shop();
         const ShopTable& table = BaseData::Instance().ShopData();
         switch (panelType) {
-            case PanelType::PopupFeaturedPack:  // `label` fills in the texts
+            case PanelType::PopupFeaturedPack:  // no title and profit: `label` finds them itself
                 return {shop.CanShowFeaturedPack(featuredPack), "", 0, shop.GetFeaturedPack(featuredPack).GetTimeColdown()};
             case PanelType::PanelEventHero4: {
                 const EventHero4UserData& record = Events().eventHero4UserData;

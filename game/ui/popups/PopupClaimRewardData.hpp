@@ -6,5 +6,5 @@
 struct PopupClaimRewardData {
     BaseItems items;
     Action<> OnClaim, OnClosePopup;
-    std::string title, decription, noti;  // any title changes the popup's heading to "Purchase complete"
+    std::string title, decription, noti;  // unless `title` is empty, the popup's heading is "Purchase complete"
 };

@@ -35,7 +35,7 @@ private:
         auto apply = [](PanelLoading&, GraphicsLevel chosen, const PanelLoading::Wait&) {
             DeviceUtility::SetUpQualityLevel(chosen);
         };
-        loading->Delay(0, {*loading, apply, level, loading->ShowMiniLoading(5)});  // also runs if the settings are closed
+        loading->Delay(0, {*loading, apply, level, loading->ShowMiniLoading(5)});  // runs even if the settings close first
     }
     void SetFrames(int index) {
         int frames = index == 0 ? 30 : 60;

@@ -15,7 +15,7 @@ struct COMPONENT(UISound, Component) {
         sound->OnChange += {this, &UISound::HearSample};
     }
     void OnEnable(Hook) override {
-        timeSample = Clock::real;  // setting the sliders must not play a sample sound
+        timeSample = Clock::real;  // so that setting the sliders here plays no sample sound
         music->SetValue(Settings().musicValue);
         sound->SetValue(Settings().soundValue);
     }

@@ -9,7 +9,7 @@ struct COMPONENT_BASE(UIBaseButtonAds, Component) {
     FIELD(TriggerAdsType, triggerAdsType, TriggerAdsType::None);
 
     FIELD(bool, IsLenght, true);  // shows the number of videos left beside the caption, not below it
-    // Optional child objects with these names; UI/Shop/ButtonAds has both.
+    // Optional child objects; UI/Shop/ButtonAds has both.
     FIELD(Ref<SceneObject>, blackButtonAds);  // covers the button at the limit
     FIELD(Ref<UITimeRemain>, timeRemain);     // time until videos are available again
     Action<> onWatchAdsComplete;              // called when the video has been counted and its reward granted

@@ -25,7 +25,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
     CHILD(SceneObject, selectGo);           // marks a selection item: a reward that the player chooses from several
-    CHILD(SceneObject, goUp);               // marks a reward raised by a worn set, or a piece better than the hero's own
+    CHILD(SceneObject, goUp);               // marks a reward increased by a worn set, or a piece better than the hero's
     CHILD(SceneObject, fxHighLight);        // highlights a new reward
     FIELD(Ref<Label>, textName);            // optional
     FIELD(std::vector<Color>, runeColors);  // colours of the rune's outline, by grade

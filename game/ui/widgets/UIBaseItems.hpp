@@ -9,7 +9,7 @@ struct COMPONENT_BASE(UIBaseItems, Component) {
     FIELD(float, fitWidth);              // width to which a longer row is scaled down
     FIELD(bool, popsIn);                 // whether the items appear one after the other
 
-    void OnCreate(Hook) override { Object().GetOrAdd<Widget>().aside = true; }  // the keyboard focus starts elsewhere
+    void OnCreate(Hook) override { Object().GetOrAdd<Widget>().aside = true; }  // so that the keyboard focus starts elsewhere
 
     Refs<UIBaseItem> items;  // all views, including hidden ones
 

@@ -7,7 +7,7 @@ struct COMPONENT_BASE(UIEffectPanelSlide, Component) {
     FIELD(float, timeSlideIn, 0.5f);
     FIELD(float, timeSlideOut, 0.2f);
 
-    // Slides in real time, since pauses begin and end with a slide. The callback runs when the time is up, even if another
+    // The sides move in real time, so also in a paused game. The callback runs when the time is up, even if another
     // slide has begun meanwhile; with force, it runs at once.
     void ShowIn(Action<> callback = {}, bool force = false) { Slide(0, force ? 0 : timeSlideIn, std::move(callback)); }
     void ShowOut(Action<> callback = {}, bool force = false) { Slide(1, force ? 0 : timeSlideOut, std::move(callback)); }

@@ -31,7 +31,7 @@ struct COMPONENT_BASE(UIHero, EventListener) {
     void SetData(UnitType unitType, int costumeId, int weaponId, bool showSkinSet);
     void SetAndInitSkin(UnitType unitType);  // shows the hero in the skins that he wears now; later changes of skins do not show
 
-    void Refresh(UnitType unitType);  // shows another hero with the same settings
+    void Refresh(UnitType unitType);  // switches to this hero, and keeps the given skins, record and weapon
     void InitSkin();                  // applies the given skins, or else those of the hero's record and weapon
     void SetSkin(const std::string& costume, const std::string& weapon);  // the skins stay until the next InitSkin
     void ShowAnimAttack();

@@ -1,4 +1,4 @@
-// Makes its object spin for ever, even in a paused game, such as a waiting indicator or the rays behind a prize.
+// Makes its object spin for ever, even in a paused game. Used for waiting indicators and the rays behind a prize.
 #include "engine/core/SceneObject.hpp"
 
 struct COMPONENT(UISpin, Component) {

@@ -83,7 +83,7 @@ TEST_CASE("what is gone reads as missing, and ends only the call that uses it") 
     CHECK_FALSE(walker);
     CHECK(walker->Name() == "A");  // until the tick ends, the object can still be used by a callback that has destroyed it
     World::Tick();
-    Ref<Walker> next = MakeWalker("B");  // the new object may use the same memory
+    Ref<Walker> next = MakeWalker("B");  // may reuse A's memory, but `walker` must stay null
     CHECK_FALSE(walker);
     ExpectedLog log;
     Action<> use{*next, [](Walker&, Ref<Walker> gone) { gone->Late(); }, walker};

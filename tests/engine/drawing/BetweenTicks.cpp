@@ -195,7 +195,7 @@ TEST_CASE("A bar grows between two ticks") {
     bar.sprite = &TestSprite();
     double widths[2];
     for (int i : {0, 1}) {
-        bar.amount = i ? 0.4f : 0.2f;  // less than half, since only the left half of the sprite is red
+        bar.amount = i ? 0.4f : 0.2f;  // less than half: SeeAt counts red, and only the left half is red
         World::Tick(true);
         widths[i] = SeeAt(1).amount;
     }

@@ -218,7 +218,7 @@ TEST_CASE("A large texture takes the page on which least is drawn, and what is d
     CHECK(whole.GetPlace().page != before.page);
     SpriteRenderer& shown = Add({});
     shown.Object().SetLocalScale({5, 5});
-    for (float pixels : {4.f, 500.f}) {  // the part of the texture that is drawn, once enlarged, once much smaller
+    for (float pixels : {4.f, 500.f}) {  // side of the drawn part in texture pixels: 4 appear enlarged, 500 reduced
         Sprite part{"", &little, {4, 4, pixels, pixels}, {1, 1}, {0.5f, 0.5f}};
         shown.sprite = &part;
         Picture picture = play.TakePicture();

@@ -102,7 +102,7 @@ TEST_CASE("A picture plays its frames") {
     object.SetActive(true);
     CHECK(player.sprite->name.back() == '0');
 
-    player.frames = *SpriteFrames::FromText("Test/Spark");  // the .sheet file sets the rate, and a fourth frame that is empty
+    player.frames = *SpriteFrames::FromText("Test/Spark");  // its .sheet file sets the rate, and adds an empty fourth frame
     player.rate = 0;
     player.Play();
     World::Run(0.1);

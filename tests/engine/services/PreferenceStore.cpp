@@ -63,7 +63,7 @@ TEST_CASE("whatever the store reported as kept survives a kill at any moment") {
 
         REQUIRE(PreferenceStore::Open(files.Folder()));
         CHECK(Number("count") >= reported);
-        CHECK(Number("first") >= Number("count"));  // changes are stored in the order in which they were made
+        CHECK(Number("first") >= Number("count"));  // `first` is always changed before `count`, and stored before it
         CHECK(PreferenceStore::Get("left") == PreferenceStore::Get("right"));
         PreferenceStore::Close();
     }

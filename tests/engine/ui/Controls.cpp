@@ -188,7 +188,7 @@ TEST_CASE("A double tap starts something only once, but steps twice") {
     World::Run(0.5);
     screen.Tap("Buy");
     CHECK(Take() == "down up click ");
-    // The press does not trigger a button that has appeared in the same place, either.
+    // A button that has appeared in place of the tapped one ignores the next tap, too.
     screen.Get<Button>("Buy").SetActive(false);
     screen.Get<Button>("Next").SetActive(true);
     Listen(screen.Get<Button>("Next"));

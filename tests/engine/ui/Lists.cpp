@@ -47,7 +47,7 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
                     text += std::to_string(shows) + " ";
         return text;
     };
-    list.SetOffset(5500);  // ten rows are 550 points high
+    list.SetOffset(5500);  // ten rows are 550 points high, so row 100 is at the top
     World::Tick(true);
     CHECK(list.FirstCell() == 100);
     CHECK(rows() == "100 101 102 103 104 105 106 107 ");

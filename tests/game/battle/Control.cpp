@@ -159,7 +159,7 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
     struct Case {
         GameMode mode;
         bool canWin = true, isTutorial = false;
-        // Without SWEEP, one moment in this many is tried. The campaign tries more of them, since its stage loads quickly.
+        // Without SWEEP, only one of `every` moments is tried. The campaign tries more moments, since its stage loads quickly.
         int every = 240;
     };
     const bool isWhole = std::getenv("SWEEP");

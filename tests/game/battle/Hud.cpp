@@ -439,7 +439,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     drag({-380, 0});
     Vector2 edge = jump("PanelEditButtonController");
     play.Drag(dash, edge + Vector2(110, 0));
-    CHECK(play.Press("buttonTick"));  // enlarges all buttons, so that these two no longer fit side by side
+    CHECK(play.Press("buttonTick"));  // enlarges all buttons, so that dash and jump no longer fit side by side
     for (size_t i = 0; i < buttons.buttons.size(); i++) CHECK_FALSE(buttons.IsOverAnother(i));
     CHECK(play.Press("buttonTick"));
     CHECK_MESSAGE((jump("PanelEditButtonController") - edge).Length() < 1, "what was only tried moves nothing");

@@ -129,7 +129,7 @@ TEST_CASE("A victory is celebrated before keys lead on") {
     Stage stage;
     BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
     REQUIRE(stage.play.RunUntil([&] { return stage.Shows(PanelType::PanelVictory); }, 20));
-    for (int press = 0; press < 4; press++) {  // presses that were meant for the fight
+    for (int press = 0; press < 4; press++) {  // presses meant for the fight, which must not close the result
         stage.play.Press(Key::Confirm);
         stage.play.Run(0.4);
     }

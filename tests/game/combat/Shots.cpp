@@ -145,7 +145,7 @@ TEST_CASE("a shot bursts on whom it reports, and where it finishes") {
         range.Spawn(UnitType::NPC, TeamType::Ally, {3, 0});
         BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
         battle.SetEnabled(false);
-        battle.player = range.Spawn(UnitType::Dummy, TeamType::Ally, {-20, 0});  // too far away for an orb
+        battle.player = range.Spawn(UnitType::Dummy, TeamType::Ally, {-20, 0});  // too far away for an orb to reach him
         range.Fire("Test/Shot", {.startPosition = Vector2(0, 0.6f), .endPosition = each.end, .canTriggerFinish = true});
         World::Run(1);
         CHECK(SceneObject::Root().GetAllInChildren<BaseEffect>().Count() == each.bursts);

@@ -69,7 +69,7 @@ TEST_CASE("cooldowns can be made shorter, and go on while a hero rests") {
     skill.CalculateStack(Clock::now - 15);  // a cooldown ended 15 seconds ago, and another one 5 seconds ago
     CHECK(skill.currentCoolDownStack == 2);
 
-    fight.Attacker().SetCooldownReduction(0.7f);  // a unit cannot have more than 0.4
+    fight.Attacker().SetCooldownReduction(0.7f);  // cooldown reduction is limited to 0.4
     CHECK(skill.cooldown == doctest::Approx(6));
 }
 

@@ -147,7 +147,7 @@ TEST_CASE("No skill of a hero and no knock moves anybody past a wall or a closed
 TEST_CASE("No skill of an enemy moves anybody past a wall or a closed gate") {
     std::vector<Site> sites = FindSites();
     std::vector<UnitType> enemies = AllUnits(false);
-    size_t kinds = std::min<size_t>(sites.size(), 8);  // each enemy fights at every eighth wall, but at one at least
+    size_t kinds = std::min<size_t>(sites.size(), 8);  // of up to eight successive walls, each enemy fights at one
     for (size_t place = 0; place < sites.size(); place++) {
         INFO(sites[place]);
         Corner corner(sites[place]);

@@ -174,7 +174,7 @@ TEST_CASE("Stats add up in their slots") {
     CHECK(StatsData().AddStat(StatType::CritPercent, .1f, .5f).Value() == doctest::Approx(.15));
     ListCustomStatData rows;
     rows.stats = {Row(CustomStatKeyType::armor, 10, false), Row(CustomStatKeyType::armor, 99, false)};
-    CHECK(rows.GetStats(2, 1.5f).GetStat(StatType::Armor).Value() == 26);  // the first row's value counts for both rows
+    CHECK(rows.GetStats(2, 1.5f).GetStat(StatType::Armor).Value() == 26);  // the first row's value counts twice: 2 * (10 + 3)
 }
 
 TEST_CASE("The table cache keeps one object of one class for each path") {

@@ -15,7 +15,7 @@
 static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
 static constexpr int64_t day = 86400, hour = 3600;
 
-// Sets the clock to this second of a day.
+// Sets the clock to `ofDay` seconds after midnight.
 static void SetTime(int64_t ofDay) {
     GameSetup::Time() = TimeManager();
     GameSetup::Time().Setup(20000 * day + ofDay, true, day);
@@ -121,7 +121,7 @@ TEST_CASE("The server is asked for the time until it answers, and open screens t
     static int days;
     days = 0;
     EventDispatcher::Instance()->RegisterListener(EventID::NewDay, [](Component*, const std::any&) { days++; });
-    GameSetup::Time() = TimeManager();  // as before the server's first answer, which sets the clock
+    GameSetup::Time() = TimeManager();  // a clock that has not been set yet, as before the server's first answer
     GameClient::Instance().SetCanRequest(false);
     World::Pause(true);
     World::Pause(false);

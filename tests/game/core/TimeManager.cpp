@@ -18,7 +18,7 @@ TEST_CASE("the game clock begins with the server's time and knows days and weeks
     CHECK(TimeManager::FormatTimeToSeconds(monday + 5 * 3600 + 30 * 60 + 45) == 20241230033045);
 
     TimeManager shortDay;
-    shortDay.Setup(monday + 2 * 3600, false, 3600);  // noon of a day that is one hour long
+    shortDay.Setup(monday + 2 * 3600, false, 3600);  // days last one hour here, and half of this one is over
     CHECK(shortDay.TimeRemainOfDaySeconds() == 1799);
     Clock::real = 0;
 }

@@ -303,7 +303,7 @@ TEST_CASE("Every button of the developer panel and of the test panel that works 
         dev.play.Run(2.5);
         CHECK(BattleManager::Instance()->player->Health() > 1);
     }
-    CHECK_MESSAGE(dev.log.Errors() == 3, fmt::format("{}", fmt::join(dev.log.lines, "\n")));  // ShowLog logs 3 units as errors
+    CHECK_MESSAGE(dev.log.Errors() == 3, fmt::format("{}", fmt::join(dev.log.lines, "\n")));  // from ShowLog: one for each unit
 }
 
 TEST_CASE("The battle page reaches enemy heroes, and survives a hero that has no template") {

@@ -56,7 +56,7 @@ TEST_CASE("the banshee") {
                          {"skill 1; hit 0", "100 Physic Skill_1"},
                          {"skill 2; event move; event move; hit 0", "move 3.5 0 at 18, move 6 0 at 18, 100 Magic Skill_2"},
                      });
-    HeroFight fight(banshee, "time=5; range_min=50");  // range_min keeps the AI from using skills
+    HeroFight fight(banshee, "time=5; range_min=50");  // range_min keeps the AI from using skills at first
     for (ISkillActive& skill : fight.Attacker().SkillsActive()) skill.rangeMin = 0;
     Ref<DynamicUnit> unit = fight.Attacker();
     SUBCASE("she lunges from afar") {
@@ -202,7 +202,7 @@ TEST_CASE("a gargoyle that is killed in its armoured form explodes") {
 }
 
 TEST_CASE("the masked maiden") {
-    // range_min keeps the AI from using skills.
+    // range_min keeps the AI from using skills while the fight is set up.
     HeroFight fight("Enemy/1030_Masked_Maiden", "damage_percent=3; time=2; cooldown=20; range_min=50");
     for (ISkillActive& skill : fight.Attacker().SkillsActive()) skill.rangeMin = 0;
     DynamicUnit &maiden = fight.Attacker(), &hero = fight.Victim();

@@ -108,7 +108,7 @@ TEST_CASE("who stands on a ledge or under one hits a hero who stands still, or c
         std::vector<Vector2> line;
         for (auto [x, y] : ledge) line.push_back({x, y});
         float top = std::ranges::max(line, {}, &Vector2::y).y;
-        float edge = line.size() > 2 ? line.back().x : 0;  // a terrace is solid, so nobody can stand below its top
+        float edge = line.size() > 2 ? line.back().x : 0;  // a terrace is solid: the lower unit stands beside it, not below
         for (bool isHeroAbove : {true, false})
             for (float distance : {0.f, 2.f, 4.f, 7.f}) {
                 CAPTURE(NameOf(type));

@@ -42,7 +42,7 @@ TEST_CASE("Each kind of item does what it is for, and analytics learn of it") {
          "earn_currency source=test virtual_currency_name=rune_ticket value=3, rune_ticket=3"},
         {{0, ItemType::Gem}, 0, "gem=0"},
         {{int(GradeType::Epic), 7, ItemType::EquipmentPiece, 0, 3}, 7, ""},
-        {{int(GradeType::Epic), 5, ItemType::Rune, 0, 8}, 1, ""},  // a grant adds only one, whatever the quantity
+        {{int(GradeType::Epic), 5, ItemType::Rune, 0, 8}, 1, ""},  // a grant adds only one rune, whatever the quantity
         {{int(UnitType::Leonard), 1, ItemType::Hero}, 1, nullptr},
         {{int(UnitType::Leonard), 1, ItemType::Hero}, 1, ""},  // the player already owns this hero
         {{sword, 1, ItemType::Equipment},

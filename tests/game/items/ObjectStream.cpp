@@ -68,6 +68,6 @@ TEST_CASE("Damaged bytes give no object, and do no harm") {
         read += bool(DataUtility::ByteArrayToObject<UnitUserData>(bytes));
         log.lines.clear();
     }
-    CHECK(read > 0);  // data stays readable where the damage has only changed numbers
+    CHECK(read > 0);  // some damaged data can still be read, since only numbers in it have changed
     CHECK(read < 10'000);
 }

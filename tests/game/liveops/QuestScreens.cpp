@@ -399,14 +399,14 @@ TEST_CASE("A mail is claimed once") {
 TEST_CASE("With the local server's schedule the season pass is in the menu, and keys reach its buttons") {
     RemoteConfiguration::amendLocal = EventSchedule::AddTo;
     Menu menu;
-    CHECK_FALSE(EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false));  // beginners do not see it
+    CHECK_FALSE(EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false));  // not open for beginners
     menu.MakeVeteran();
     GameRemoteConfig::Instance().ReloadDataAsync();
     menu.play.Run(1);
     RemoteConfiguration::amendLocal = nullptr;
     menu->CloseAllMenu();
     CHECK(EventService::Instance().IsOpenEventGacha());
-    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // the schedule has not replaced this event
+    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // the schedule has left the arena open
     menu.Tap("buttonQuestBattlePass");
     menu.play.Press(Key::Down);  // from the main button, where the focus starts, to the first reward
     menu.play.Press(Key::Confirm);

@@ -102,7 +102,7 @@ void ClimbArenaRanking(void (*check)()) {
 
 void OpenGameAndCheckIn(void (*check)()) {
     Menu menu;
-    GameSetup::Time().AddTimeServer(5 * 86400);  // the gifts of these days, claimed at once, complete the weekly quest
+    GameSetup::Time().AddTimeServer(5 * 86400);  // five days pass: their gifts, claimed together, complete the weekly quest
     PlayerSave().RefreshData();
     menu.Open(PanelType::PanelDailyLogin);
     menu.Tap("buttonClaim");

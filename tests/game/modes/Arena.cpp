@@ -228,7 +228,7 @@ TEST_CASE("The shops of arena and survival sell up to their limits") {
         Ref<Button> last =
             game->GetPanelTop()->Object().Find("Shop")->Find("items")->Child(7)->Find("buttonClick")->Get<Button>();
         size_t pieces = PlayerSave().AccessoryRoamingData().GetEquipments().size();
-        for (int funds : {2499, 2501, 0}) {  // too few coins, enough for two purchases, sold out
+        for (int funds : {2499, 2501, 0}) {  // first too few coins, then enough for two purchases, then sold out
             DataUtility::AddData({funds, currency}, "test", false);
             last->Click();
             game.play.Run(0.6);

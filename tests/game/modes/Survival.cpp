@@ -249,7 +249,7 @@ TEST_CASE("Survival offers a veteran of wave 40 the skip once, and its achieveme
     game.Tap("buttonSurvival");
     game.AwaitMenu();
     game.Tap("TabAchievements");
-    for (int total : {100, 300}) {  // badges after each claim: a claimed quest moves to the end, so each tap claims another one
+    for (int total : {100, 300}) {  // badges owned after each claim: claimed quests move to the end, so each tap claims another
         game.Tap("buttonClaim");
         game->CloseTopPanel(true);
         CHECK(game.Owned(ItemType::GloryBadge) == total);

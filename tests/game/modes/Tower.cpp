@@ -162,8 +162,8 @@ TEST_CASE("The tower shop sells open offers again and again, and floor offers on
     left -= TowerSheets().shopItemLocks[0].quantitySpent;
     CHECK(menu.Text("pageLocked/Rows/TowerShopLockItem/textLimit").ends_with(" 0/1"));
     Refs<UIShopTowerItem> rows = shop->Object().Find("pageLocked")->GetAllInChildren<UIShopTowerItem>();
-    rows[0].BuyItem();  // this offer is sold out
-    rows[1].BuyItem();  // this offer needs floor 20
+    rows[0].BuyItem();  // buys nothing: this offer is sold out
+    rows[1].BuyItem();  // buys nothing: this offer needs floor 20
     CHECK(AmountOwned(ItemType::DemonSeed) == left);
 
     ClearedFloors() = 20;
@@ -179,7 +179,7 @@ TEST_CASE("The tower shop sells open offers again and again, and floor offers on
 TEST_CASE("Every enemy is met in the tower") {
     ModePlayer menu;
     std::set<UnitType> met{UnitType::Lizzard, UnitType::Demo1, UnitType::Demo2};  // units that exist only for tests
-    met.insert(UnitType::Vuzozudi_Demon);                                         // appears when Vuzozudi_Human dies
+    met.insert(UnitType::Vuzozudi_Demon);                                         // also met: appears when Vuzozudi_Human dies
     for (const FloorTowerData& floor : TowerSheets().floors)
         for (const EnemyFloorData& group : floor.enemys) met.insert(group.unitType);
     for (UnitType type : ValuesOf<UnitType>())

@@ -220,7 +220,7 @@ TEST_CASE("Three equal runes fuse into one of the next grade, unless the player 
     smith.Tap("TabFuse");
     for (const auto& rune : runes) smith.TapCell(*rune);
     smith.play.SavePictures("RuneFuse");
-    smith.play.Press(Key::Confirm);  // once three runes are chosen, keys go on at "Fuse"
+    smith.play.Press(Key::Confirm);  // once three runes are chosen, the focus is on "Fuse"
     const char* tab = nullptr;
     SUBCASE("a slot is tapped meanwhile") { smith.Find("Fuse0").Get<UIBaseItem>()->OnClickButton(); }
     SUBCASE("the tab is changed meanwhile") { tab = "TabEquip"; }

@@ -124,7 +124,7 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.Tap("buttonYes");
         CHECK(player.Amount(ItemType::Coin) == 1000000 + epic->GetCoinSell());
         for (PanelType left :
-             {PanelType::PanelGear, PanelType::PanelGear, PanelType::none}) {  // Back closes the reward, the tray, the screen
+             {PanelType::PanelGear, PanelType::PanelGear, PanelType::none}) {  // each Back closes one: reward, tray, screen
             player.play.Press(Key::Back);
             player.play.Run(0.6);
             CHECK(player.Top() == left);

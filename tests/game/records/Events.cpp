@@ -164,7 +164,7 @@ TEST_CASE("A season of survival begins with its entries and the checkpoints of i
     CHECK(survival.CanShowAdsShop());
     CHECK(!survival.CanShowAdsStamina());
     survival.SetDataServer(config);
-    CHECK(survival.stamina == 9);  // the season is still the same
+    CHECK(survival.stamina == 9);  // unchanged, since the season is still the same
 
     config.SeasonCurrent = 2;
     config.mapCurrent = 4;

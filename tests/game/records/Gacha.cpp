@@ -12,7 +12,7 @@ TEST_CASE("Long bad luck with skull tickets ends") {
         int sinceUnique, sinceLegendary;
     } cases[] = {
         {8, Epic, Epic, 9, 9},         {9, Epic, Unique, 0, 10},       {4, Unique, Unique, 0, 5}, {4, Legendary, Legendary, 0, 0},
-        {9, Ultimate, Ultimate, 0, 0}, {99, Common, Legendary, 10, 0},  // the guaranteed Unique piece is still due
+        {9, Ultimate, Ultimate, 0, 0}, {99, Common, Legendary, 10, 0},  // 10: a Unique piece is still due
     };
     for (const auto& each : cases) {
         CAPTURE(each.commons);

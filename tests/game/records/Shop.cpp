@@ -150,7 +150,7 @@ TEST_CASE("A pass pays each step once, and goes on when both ways are claimed") 
     CHECK(season.GetCurrentLevel().point == 0);
     CHECK(season.GetCurrentLevel().ClaimAll("").size() == 1);  // the first step needs no points
     player->AccountRoamingData().SetLevel(4);
-    DataUtility::AddData(BaseItem(0, 1, ItemType::Exp), "test", true);  // too little for another level
+    DataUtility::AddData(BaseItem(0, 1, ItemType::Exp), "test", true);  // too little experience for another account level
     CHECK(player->ShopRoamingData().GetBattlePass(BattlePassType::Account).CanShowNoti());
 }
 

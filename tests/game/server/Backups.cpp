@@ -184,7 +184,7 @@ TEST_CASE("A game restored into a new one has its timed events, goes on with its
     user.WinStages(9);
     user.InSettings({"buttonBackup", "buttonYes"});
     auto hasPass = [] { return EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false); };
-    CHECK_FALSE(hasPass());  // the list of events was loaded for a beginner, who does not get this one
+    CHECK_FALSE(hasPass());  // the list of events was loaded for a beginner, who does not get the pass
     GameData::Instance().UnselectAllSort();
     user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     user.play.Run(3);
@@ -377,7 +377,7 @@ TEST_CASE("An operator views another save and returns to his own, untouched") {
     user.Gems() = 88888;
     user->SaveData();
     user.InSettings({"buttonOperator"});
-    user.Type("inputMain", "5");  // no player has this id, so the save that is shown stays
+    user.Type("inputMain", "5");  // no player has this id, so "Load" leaves the current save in place
     user.Press({"buttonLoad"});
     CHECK(int(user.Gems()) == 88888);
     user.InSettings({"buttonOperator", "buttonSaveOverride", "buttonYes"});

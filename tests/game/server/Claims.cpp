@@ -332,7 +332,7 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
     CHECK(game.Gems() == 5000);
     CHECK(game.Sees(GameLocalize::GetText("setting/restore_finish")));
 
-    // The first machine makes a new backup. The player declined its old one, but has restored one since: the game asks again.
+    // The first machine backs up again. The player once declined its save, but has restored a backup since, so the game asks.
     backup.time += 86400;
     BackupDialogs::Instance().OfferBackup({backup});
     game.play.Run(0.5);

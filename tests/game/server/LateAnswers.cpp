@@ -60,7 +60,7 @@ struct LateGame : SeasonGame {
         HttpServer::longestConnection = longest;
     }
 
-    // Waits until all calls have reached the server. They arrive in order, so a ping that has arrived was the last one.
+    // Waits until all calls have reached the server. They arrive in order, so a ping that is sent now arrives last.
     void AwaitArrivals() {
         int before = slow.pings;
         HttpClient::Send({.url = slow.Url() + "ping"}, {});

@@ -85,7 +85,7 @@ TEST_CASE("A hero who cannot exist counts as none, and the player's own take his
     ExpectedLog log;
     FromJson(ToJson(sent), got);
     auto units = got.GetUnits();
-    REQUIRE(units.size() == 1);  // an empty place must not become a hero
+    REQUIRE(units.size() == 1);  // an empty hero slot must not become a hero
     CHECK(units[0]->unitType == (isTaken ? UnitType::Davadezu : UnitType::Zedivi));
     CHECK(!player->UnitRoamingData().mapUnit.contains(UnitType::None));
 }

@@ -194,7 +194,7 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first, and then t
         CHECK_FALSE(menu->IsShowingMainMenu());
         CHECK_FALSE(gacha.Shows(cards));
     }
-    menu->HidePanel(PanelType::PopupGetReward, true);  // the reward for the milestone of ten draws
+    menu->HidePanel(PanelType::PopupGetReward, true);  // closes the reward for the milestone of ten draws
     menu.play.Press(Key::Back);
     menu.play.Run(0.6);
     CHECK(menu->IsShowingMainMenu());

@@ -104,7 +104,7 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
     menu.Open(PanelType::PopupLinking);
     MenuSceneManager::HasVictoryBattle = 14;
     MenuSceneManager::Instance()->OnShowedPopup();
-    CHECK(std::exchange(MenuSceneManager::HasVictoryBattle, {}));  // still set, since nothing opens by itself over a screen
+    CHECK(std::exchange(MenuSceneManager::HasVictoryBattle, {}));  // still set: nothing opened, since a screen was already open
 }
 
 static void StartAllOffers() {

@@ -54,7 +54,7 @@ private:
     }
     void TurnTo(Vector2 shape) {
         Screen::pixels = shape;
-        play.Run(0.04);  // lists follow one tick later
+        play.Run(0.04);  // lists adapt to the new size one tick later
     }
     void Read(SceneObject& screen) {
         PaintedWidgets painted(screen);

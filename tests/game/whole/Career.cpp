@@ -52,7 +52,7 @@ struct Weeks {
         int days = int(waves.size()), tries = stages.count + floors.count, lost = stages.lost + floors.lost;
         CHECK(idle <= days / 12);
         CHECK(cleared <= days / 6);
-        if (days > 1) CHECK(lost >= tries / 8);  // the first evening is easy on purpose
+        if (days > 1) CHECK(lost >= tries / 8);  // not after one evening: the first is easy on purpose
         CHECK(lost <= tries * 3 / 8);
     }
 };

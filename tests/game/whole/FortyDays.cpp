@@ -112,7 +112,7 @@ public:
             for (GachaType pool : {GachaType::Weapon, GachaType::NotWeapon}) Banner(event, pool);
     }
 
-    // Plays the day with this number past midnight, and skips to the morning `days` days after it began.
+    // Plays day `number` until after midnight, and then skips to the morning of day `number + days`.
     void PlayDay(int number, int days) {
         Random::Seed(unsigned(number));
         WaitUntil(9 * hour);
@@ -145,7 +145,7 @@ private:
         return PlayerSave().GachaRoamingData().GetGachaUserData(TicketType::Skull, event, pool);
     }
     static int64_t Now() { return GameSetup::Time().NowInSeconds(); }
-    // Waits until this second of the day, or of the next day if it has passed.
+    // Waits until it is `ofDay` seconds after midnight: today or, if that time has passed, tomorrow.
     void WaitUntil(int64_t ofDay) {
         int64_t wait = (ofDay - Now() % day + day) % day;
         Clock::real += double(wait);
@@ -268,7 +268,7 @@ private:
         play.Run(2);
         GoHome();
         Lines& page = diary.emplace_back();
-        for (PanelType type : screens) {  // before the records, since opening a screen may grant rewards
+        for (PanelType type : screens) {  // screens come before records, since opening one may grant rewards
             if (const ScreenEntry& entry = ScreenEntry::Of(type); entry.isOver && entry.isOver()) continue;
             Open(type);
             for (const std::string& text : Read(type)) page.push_back(fmt::format("{} {}", NameOf(type), text));
@@ -415,7 +415,7 @@ private:
                 if (Ref<UIMenuButton> button = badge.Object().GetInParents<UIMenuButton>())
                     dotted.push_back(button->Object().name);
         for (const std::string& name : dotted) {
-            if (!HasDot(*MenuSceneManager::Instance()->Object().Find(name))) continue;  // another dot's screen removed it
+            if (!HasDot(*MenuSceneManager::Instance()->Object().Find(name))) continue;  // another dot's screen removed this dot
             std::string before = Belongings();
             Tap(name);
             CHECK_MESSAGE(FindsSomething(before), fmt::format("{} leads to {}, where nothing can be done", name, Place()));
@@ -530,7 +530,7 @@ private:
     int nextSale = 0;
 
 public:
-    std::set<int> editions;  // seasons seen of the hero event, the event that returns least often
+    std::set<int> editions;  // editions of the hero event that the player has met; no event returns less often
 };
 }  // namespace
 

@@ -24,7 +24,7 @@ class NightOwl : public ScreenTour {
         std::vector<std::string> texts;
         for (Label& label : (*this)->GetPanel(type)->Object().GetAllInChildren<Label>(SceneObject::ActiveOnly))
             texts.push_back(std::regex_replace(label.text, countDown, "time"));
-        std::ranges::sort(texts);  // lists reuse their rows in any order
+        std::ranges::sort(texts);  // sorted, since lists may reuse their rows in any order
         return fmt::format("{}", fmt::join(texts, ", "));
     }
     // The save without the play time and the time of the next stamina point.
