@@ -1,5 +1,5 @@
 // A sound file, identified by its path without ending: "Audio/Common/SFX_Knock". It is a small value for fields of components:
-// FIELD(SoundClip, clip). Templates report missing files.
+// FIELD(SoundClip, clip). If the file is missing, an error is logged.
 #pragma once
 #include <optional>
 #include <string>

@@ -129,7 +129,7 @@ BaseItems DataUtility::GetDataSelect(const BaseItem& item, EquipmentType slot) {
             runes.push_back(std::make_shared<BaseItem>(item.id, 1, ItemType::Rune, 0, int(type)));
         return runes;
     }
-    bool isOfSet = IsUltimateProSelect(item.type);  // id and branch select the set and the hero's class, unless negative
+    bool isOfSet = IsUltimateProSelect(item.type);  // then item.id is the set (-1: any), otherwise the grade
     GradeType grade = isOfSet ? GradeType::Ultimate : GradeType(item.id);
     BaseEquipments all = BaseData::Instance().AccessoryData().GetEquipmentGrade(grade, slot);
     std::erase_if(all, [&](auto& piece) {

@@ -25,5 +25,5 @@ protected:
 
 private:
     bool StopAtScenery(Vector2 way);
-    float speedUp = 1.2f;  // factor for the distance at which the bullet has arrived; falls to 1 soon after the launch
+    float speedUp = 1.2f;  // factor of Reach; falls to 1 within 0.2 seconds
 };

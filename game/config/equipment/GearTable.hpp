@@ -9,5 +9,5 @@ public:
     FIELD(int, numberSlotExtend);  // slots added by one extension
     FIELD(int, limitSlot);
 
-    void ParsePitySystemData(const CSVRows& rows);  // reads a single row
+    void ParsePitySystemData(const CSVRows& rows);  // reads a sheet with a single row
 };

@@ -112,7 +112,7 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
     if (code == GameClientCode::NOT_ENOUGH_REMAIN) return ShowToast("setting/reached_number_today");
     if (!root) return ShowToast(IsSuccess(code) || code == GameClientCode::NOT_FOUND ? "setting/data_empty" : "common/error");
     AnotherSave::Adopt(root);
-    // Must come after Adopt, which stores the restored save: if the game crashed in between, the old save could replace this
+    // Only now: Adopt has stored the restored save. If the game crashed before that, the player's old save must not replace this
     // backup.
     if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);
     isNewestUnknown = backups.empty();

@@ -307,7 +307,7 @@ TEST_CASE("The hero switch rests for 5 seconds after its first use, and for 10 a
     }
 }
 
-// Loads what has been requested, and returns whether the figure could be drawn at once.
+// Finishes loading all textures that the game has requested, and returns whether the hero's are among them.
 static bool HasPictures(UnitType hero) {
     do TexturePages::FinishFrame();
     while (TexturePages::IsLoading());
