@@ -48,6 +48,6 @@ private:
     void Buy();
 
     BattlePassType battlePassType = BattlePassType::Account;
-    int level = 0;         // number of the level; for a campaign pass, the difficulty (ChapterMode)
+    int level = 0;         // which level of the pass, with its own steps; campaign passes: ChapterMode
     int IndexActive = -1;  // index of the highest step reached
 };

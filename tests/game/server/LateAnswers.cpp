@@ -70,7 +70,7 @@ struct LateGame : SeasonGame {
         }
     }
     void SetUrl(const std::string& url) {
-        AwaitArrivals();  // after the change, calls still under way could never be answered
+        AwaitArrivals();  // isAwaited makes ticks wait for answers, which calls to the slow server would block
         GameSetup& setup = *GameSetup::Instance();
         for (auto* urls : {&setup.serverUrlProductions, &setup.serverUrlSandboxs, &setup.serverUrlLocals}) urls->assign(4, url);
         HttpClient::isAwaited = url == fast;
