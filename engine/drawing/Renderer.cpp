@@ -54,7 +54,7 @@ std::vector<uint32_t> triangles, sorted;
 std::vector<Shape> shapes;
 std::vector<Textured> textured;
 std::vector<Call> calls;
-std::vector<Edge> clips, clipsBefore;  // the current clips, and those one tick ago
+std::vector<Edge> clips, clipsBefore;  // the current clips; clipsBefore: where these same clips were one tick ago
 Transform worldToClip, pointsToClip;
 Way cameraWay;
 Transform cameraBack;  // maps a position on the screen to that of one tick ago, for objects that stand still

@@ -9,7 +9,7 @@ struct BattleUnitSkillCooldownData {
     int stack = 0;           // number of available charges
 };
 
-// The hero who waits while the other one fights.
+// The hero of the team who waits at the moment; the other one fights.
 struct BattleSubUnitData {
     UnitType unitType = UnitType::None;
     float health = 0;                                           // 0: the hero is dead, and cannot be switched in

@@ -188,8 +188,8 @@ static float WayDown(const DynamicUnit& hero) {
     return Physics::Cast(hero.MiddlePosition(), {ahead, 0}, 1, LayerConstants::ObstacleMask) ? -ahead : ahead;
 }
 
-// Goes to the nearest enemy and attacks it, with a skill whenever one is ready. Leaves and avoids areas that are about to be
-// hit, and breaks obstacles.
+// One tick of play: goes to the nearest enemy and attacks it, with a skill whenever one is ready. Leaves and avoids areas that
+// are about to be hit, and breaks obstacles.
 void Battle::Step() {
     BattleManager& battle = *BattleManager::Instance();
     Ref<DynamicUnit> hero = battle.player;

@@ -148,7 +148,7 @@ struct COMPONENT(DevazaveSkill1, ISkillActive) {
     FIELD(Ref<const IEffect>, preVFX);
     FIELD(Ref<const IBullet>, bullet);
     FIELD(Ref<const IBullet>, bullet2);
-    FIELD(float, timeDelay, 0.75f);   // seconds until the second volley
+    FIELD(float, timeDelay, 0.75f);   // seconds until the second volley, which only comes below 60 % health
     FIELD(float, maxSpaceSkill, 45);  // the distance at which the damage is tripled
     Vector2 posRight, posLeft;
     float startX = 0;

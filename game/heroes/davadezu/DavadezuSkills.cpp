@@ -54,7 +54,7 @@ struct COMPONENT(DavadezuSkill0, DavadezuSkill) {
     FIELD(float, skillRangeOffset, 0.8f);
     FIELD(float, explosion_range, 2.2f);
     bool isRightHit = false;
-    Vector2 posRight;  // start of the forward arrow; the impact effect of hits appears there
+    Vector2 posRight;  // start of the forward arrow; hits of both arrows show their effect there
 
     AnimationType GetAnimationType() const override { return InAir(skill_0_air); }
     void PlaySkill(Vector2 position) override {

@@ -27,7 +27,7 @@ private:
         if (std::exchange(volume, value) != value) Settings().SaveData(false, true);
         Apply();
     }
-    // A sample sound lets the player hear the new volume.
+    // A sample sound lets the player hear the new volume of effects.
     void HearSample() {
         if (Clock::real < timeSample + 0.12) return;
         timeSample = Clock::real;

@@ -34,7 +34,7 @@ TEST_CASE("The grid lists stacks, equipment, blacked-out items and empty cells, 
     CHECK(cell(1).textQuantity->text == "0");
     grid.SetBlackColor(BaseItem(1, ItemType::Gem), true);  // does nothing, since the grid has no gems
 
-    // Items that the player has put into the tray stay out of the grid when the filter changes.
+    // When the filter changes, items that lie in the tray stay deducted from their stacks, or blacked out.
     grid.OnAskSpentDatas += {grid,
                              [](UIInventory&, std::shared_ptr<BaseItem>& piece, BaseItems& spent) {
                                  spent = {piece, std::make_shared<BaseItem>(0, 4, ItemType::EnhancementStones)};
