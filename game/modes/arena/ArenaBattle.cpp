@@ -71,7 +71,7 @@ std::shared_ptr<BaseItem> ArenaBattle::Settle(bool isVictory, Progress onProgres
         ArenaService& service = ArenaService::Instance();
         service.EndBattle(history);
         auto report = [](ArenaService&, ArenaReport& pending, GameClientCode code, const RankedPlayer& own) {
-            if (!IsSuccess(code) || !own) return;  // the arena's hub reports the result later
+            if (!IsSuccess(code) || !own) return;  // PanelArena sends the stored result again
             pending.own = own;
             pending.onProgress(*own, std::nullopt);
             pending.Send();

@@ -12,7 +12,8 @@ struct StageUserData {
     KEYED("04", std::vector<Flag>, isCompleteQuests);  // read it with IsCompleteQuests
 
     void AddStar(int won);  // keeps the highest number of stars
-    // Whether each of the two extra goals was met in the latest victory that met any. Once both are true, they stay true.
+    // The two extra goals that the player met in the same victory. A later victory that meets another goal replaces them, unless
+    // both were met.
     std::vector<Flag>& IsCompleteQuests();
     void CompleteQuests(bool quest2, bool quest3);
 };

@@ -119,7 +119,7 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     game.AwaitFight();
     game.play.SavePictures("ArenaFight");
 
-    // Damage counts even if the hero who shot the arrow has been replaced.
+    // Damage counts even if the attacker no longer reports it, like a hero who was replaced while his arrow was flying.
     const BattleManager& battle = *BattleManager::Instance();
     for (DynamicUnit* victim : {&hero, static_cast<DynamicUnit*>(&*arena.unit)}) {
         DynamicUnit& attacker = victim == &hero ? *arena.unit : hero;
