@@ -1,6 +1,6 @@
-// Reads and writes heroes and whole saves in the published binary format for object graphs. The game server only stores these
-// bytes; other players' games read them, so the input is untrusted. The reader accepts only the classes below and uses each
-// object once, in the place that expects it. Anything else ends the reading without a result.
+// Reads and writes heroes and whole saves in a binary format for objects that refer to each other. The game server only stores
+// these bytes; other players' games read them, so the input is untrusted. The reader accepts only the classes below and uses
+// each object once, in the place that expects it. Anything else ends the reading without a result.
 #include <cmath>
 #include <cstring>
 #include <map>

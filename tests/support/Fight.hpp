@@ -44,7 +44,7 @@ public:
 
 private:
     void Begin();
-    void Listen();  // records new effects and shots, and pushes
+    void Listen();  // records each new effect, shot and push
     void DoOne(const std::string& verb, const std::string& first, const std::string& second);
     DynamicUnit& Place(UnitType type, TeamType team, Vector2 position);
 
