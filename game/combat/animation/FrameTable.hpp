@@ -8,8 +8,8 @@
 // content/Data/Frames.txt has rows for all figures.
 // A sound in the unit's own folder needs no row if it is named after an event or an animation. "goblin_attack_1" is played with
 // each strike of that animation, unless the animation's row has sounds.
-// The rows "hit" and "hit_heavy" apply to targets that are hit; a sound "goblin_hit" replaces the one in these rows. The row
-// "stop" applies when a run ends.
+// The rows "hit" and "hit_heavy" apply at the units that the figure has hit. A sound "goblin_hit", for hits by the goblin,
+// replaces the one in these rows. The row "stop" applies when a run ends.
 #pragma once
 #include <unordered_map>
 

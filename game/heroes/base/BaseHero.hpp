@@ -78,7 +78,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     bool CheckAndFlip();                          // turns the hero in the direction of the stick; true if it turned
     void BeginRise();                             // stops all moves, and lets the hero rise further before the camera follows
     void JumpSkill(float distance, float speed);  // lifts the hero, who cannot jump again before landing
-    void Hover(float time);                       // switches gravity off while airborne
+    void Hover(float time);                       // stops an airborne hero, and switches gravity off for `time` seconds
     void HangInAir();  // call it at the event "bounce_hold": the hero stays in place until the animation ends
     virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
     // Called when the weapon belongs to a set with its own look: change bullets and effects here.

@@ -89,7 +89,8 @@ TEST_CASE("the upper half of a cut enemy flies, lands, and dissolves after a whi
     CHECK(half->Position().y < 0.1f);
     stage.unit.SetActive(false);  // the thrown upper half stays when the rest of the body disappears
     World::Run(0.6);
-    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // the splash is 1 m above `half`
+    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y ==
+          doctest::Approx(1));  // the splash is 1 m above `half`
     World::Run(1.6);
     CHECK(half);
     World::Run(0.4);
