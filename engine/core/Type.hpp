@@ -36,7 +36,7 @@ struct DataType {
     Kind kind;
     bool isTemplate = false;  // true for a reference to another template
     unsigned size;
-    std::string_view (*name)() = nullptr;                             // for Record and Reference
+    std::string_view (*name)() = nullptr;                             // for Record, Reference and Word
     bool (*parse)(void* value, std::string_view text) = nullptr;      // for Word
     std::string (*print)(const void* value) = nullptr;                // for Word
     const DataType* element = nullptr;                                // for List, Map and Shared: the type of the values

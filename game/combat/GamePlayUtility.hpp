@@ -36,7 +36,7 @@ public:
     }
 
     static bool IsControlStatus(StatusType type);      // whether the status limits what a unit can do
-    static bool IsValidComsumable(ItemType itemType);  // whether it is an equipment piece
+    static bool IsValidComsumable(ItemType itemType);  // whether it is a fragment of equipment
     static bool IsWeaponUltimateProSelect(ItemType itemType);
 
     // Signs the player in before the use of a server feature, and tells `complete` whether that succeeded. Without a synced

@@ -174,7 +174,8 @@ TEST_CASE("Stats add up in their slots") {
     CHECK(StatsData().AddStat(StatType::CritPercent, .1f, .5f).Value() == doctest::Approx(.15));
     ListCustomStatData rows;
     rows.stats = {Row(CustomStatKeyType::armor, 10, false), Row(CustomStatKeyType::armor, 99, false)};
-    CHECK(rows.GetStats(2, 1.5f).GetStat(StatType::Armor).Value() == 26);  // the first row's value counts twice: 2 * (10 + 3)
+    // Each of the two rows adds the first row's 10, and 2 levels of 1.5 each.
+    CHECK(rows.GetStats(2, 1.5f).GetStat(StatType::Armor).Value() == 26);
 }
 
 TEST_CASE("The table cache keeps one object of one class for each path") {
