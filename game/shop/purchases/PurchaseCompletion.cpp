@@ -63,8 +63,7 @@ static bool AskForMissingChoice(GameSetup& game, const StoreTransaction& transac
 // Whether the player is fighting. If so, a short notice takes the place of a popup, which would get in the way of the fight.
 static bool IsFighting() {
     Ref<BattleManager> battle = BattleManager::Instance();
-    bool isLoading = PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing();  // pauses the battle, too
-    return battle && battle->isPlaying && !battle->isComplete && (isLoading || !GameSetup::Instance()->IsPause());
+    return battle && battle->isPlaying && !battle->isComplete && !MenuManager::Instance()->GetPanelTop();
 }
 
 // For purchases reported at the start, before there is a menu: waits until the main menu is shown without any other screen.
