@@ -1,4 +1,4 @@
-// A row of the survival, arena and newcomer quests. Unlike the row of an achievement, it can show a fixed level of its quest.
+// A row of the survival, arena and newcomer quests. Some of these quests have several levels, each with its own row.
 #pragma once
 #include "game/liveops/rows/UIAchivementItem.hpp"
 

@@ -1,4 +1,4 @@
-// A main menu button that is shown while its offer or event runs. panelType tells which offer that is.
+// A main menu button that is shown while its offer or event runs: the one of its panelType, or for packs of featuredPack.
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/records/BaseRoamingData.hpp"
