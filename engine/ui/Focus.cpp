@@ -20,6 +20,7 @@ bool hasTyped = false;   // the player has filled in a text field of this screen
 bool hasChosen = false;  // the player has typed or pressed something on this screen
 bool isUsed = false;     // the last input was a key, not a finger or the mouse
 Ref<WidgetPart> wanted;  // the part to which the player moved the focus; null: the screen's first one
+Ref<WidgetPart> opener;  // the part wanted before, if something like a list of choices has opened over it
 Vector2 wantedPlace;
 std::vector<Ref<SceneObject>> wantedAbove;  // the parents of `wanted`, up to the screen
 Key held = Key::None;                       // the arrow key that is held down
@@ -68,6 +69,9 @@ bool Focus::IsTyping() { return isTyping; }
 WidgetPart* Focus::Get() { return current ? current.Get() : wanted.Get(); }
 
 static void Want(WidgetPart* part) {
+    auto isCovered = [](const Ref<WidgetPart>& each) { return each && each->IsActive() && !Interface::CanReach(*each); };
+    if (isCovered(wanted)) opener = wanted;
+    else if (!isCovered(opener)) opener = nullptr;
     wanted = part;
     wantedAbove.clear();
     if (!part) return;
@@ -95,6 +99,7 @@ void Focus::Show(WidgetPart& part) {
 
 void Focus::Begin(WidgetPart* next) {
     current = nullptr;
+    wanted = opener = nullptr;
     hasTyped = hasChosen = false;
     Want(next);
 }
@@ -162,12 +167,13 @@ static WidgetPart* PreferMain(WidgetPart* next) {
 
 WidgetPart* Focus::FirstOf(Canvas& canvas) { return canvas.takesKeys ? PreferMain(FindFirst(canvas.Object(), canvas)) : nullptr; }
 
-// When the focused part disappears, as after claiming a row's reward, the focus moves to a neighbour. Neighbours may still be
-// moving, so this is repeated until the player moves the focus. Returns whether the focus has moved: Confirm is ignored until the
+// When the focused part disappears, the focus returns to the part that had opened it, or moves to a neighbour, as after claiming
+// a row's reward. Neighbours may still be moving, so this is repeated until the player moves the focus. Returns whether the focus has moved: Confirm is ignored until the
 // player has seen it at its new place.
 bool Focus::Renew() {
     WidgetPart* next = wanted && Interface::CanReach(*wanted) ? wanted.Get() : nullptr;
     bool isGone = !(wanted && wanted->IsActive());
+    if (!next && isGone && opener && Interface::CanReach(*opener)) next = opener.Get();
     for (bool takesAside : {false, true})  // tries widgets marked as `aside`, such as the icons of rewards, last
         for (const Ref<SceneObject>& tree : wantedAbove) {
             if (next || !isGone || !tree || !tree->IsActive()) continue;

@@ -298,6 +298,25 @@ TEST_CASE("After a claimed row, keys go on at the next one and not at the icons 
     CHECK(Focus::IsOn(screen.Get<Button>("First/Reward")));
 }
 
+TEST_CASE("After a choice, keys go on where it was opened") {
+    TestScreen screen(R"(Screen + Canvas
+  Change left=0 top=0 width=100 height=50 + Button
+  Pay right=0 bottom=0 width=100 height=50 + Button style=main
+  Choices active=false + Backdrop
+    First right=150 bottom=0 width=100 height=50 + Button
+    Second right=0 bottom=0 width=100 height=50 + Button)");
+    SceneObject& choices = screen.Get<Widget>("Choices").Object();
+    screen.Get<Button>("Change").OnClick += {choices, [](SceneObject& self) { self.SetActive(true); }};
+    screen.Get<Button>("Choices/Second").OnClick += {choices, [](SceneObject& self) { self.SetActive(false); }};
+    Focus::Set(screen.Get<Button>("Change"));
+    for (Key key : {Key::Confirm, Key::Right, Key::Confirm}) {
+        TestScreen::Type(key);
+        World::Run(0.5);
+    }
+    CHECK_FALSE(choices.IsActive());
+    CHECK(Focus::IsOn(screen.Get<Button>("Change")));
+}
+
 TEST_CASE("A switch, a slider and a list of words are set by touch") {
     TestScreen screen(R"(Screen + Canvas
   Music left=0 top=0 width=100 height=50 + Toggle
