@@ -168,8 +168,8 @@ static WidgetPart* PreferMain(WidgetPart* next) {
 WidgetPart* Focus::FirstOf(Canvas& canvas) { return canvas.takesKeys ? PreferMain(FindFirst(canvas.Object(), canvas)) : nullptr; }
 
 // When the focused part disappears, the focus returns to the part that had opened it, or moves to a neighbour, as after claiming
-// a row's reward. Neighbours may still be moving, so this is repeated until the player moves the focus. Returns whether the focus has moved: Confirm is ignored until the
-// player has seen it at its new place.
+// a row's reward. Neighbours may still be moving, so this is repeated until the player moves the focus. Returns whether the focus
+// has moved: Confirm is ignored until the player has seen it at its new place.
 bool Focus::Renew() {
     WidgetPart* next = wanted && Interface::CanReach(*wanted) ? wanted.Get() : nullptr;
     bool isGone = !(wanted && wanted->IsActive());

@@ -23,7 +23,7 @@ struct FrameData {
     FIELD(SoundClip, sound);
     FIELD(std::string, own);       // name of a sound of the unit's own, which replaces `sound` if the unit has it
     FIELD(float, pause);           // for so many seconds after this sound, the unit plays no other sound that has a pause
-    FIELD(int, hit);               // number of the hit box that starts the row; without it, the row starts at once
+    FIELD(int, hit);               // the row starts with this hit box, counted from 0; at once if there is none
     FIELD(float, startFrame, -1);  // the frame (of 1/30 s) at which the row starts; below 0: `hit` decides
     // Loops stop at this frame; other effects are stretched to it. 0: end of the animation for loops, own length for others.
     FIELD(float, endFrame);
