@@ -245,10 +245,10 @@ void Focus::HandleKey(Key key, bool isDown) {
 
 void Focus::TurnTabs(int by) {
     auto turn = [by](auto& tabs) {
-        bool canReach = false, isOnTab = false;
+        bool canReach = false, isOnTab = false;  // isOnTab: the player has moved the focus to a tab
         for (Button& each : tabs.All()) {
             canReach = canReach || Interface::CanReach(each);
-            isOnTab = isOnTab || current == &each;
+            isOnTab = isOnTab || wanted == &each;
         }
         Button* next = canReach ? tabs.Turn(by) : nullptr;
         if (isOnTab && next) Set(*next);

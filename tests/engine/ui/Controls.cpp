@@ -279,6 +279,23 @@ TEST_CASE("Shoulder buttons turn tabs in groups, and from a tab the page comes b
     CHECK(Focus::IsOn(screen.Get<Button>("Buy")));
 }
 
+TEST_CASE("When tabs are turned there and back, the focus returns to the page's main button") {
+    TestScreen screen(R"(Screen + Canvas
+  Pages left=0 top=0 width=300 height=50 + Tabs + Row
+    First + Button style=tab
+    Second + Button style=tab
+  Pay right=0 bottom=0 width=100 height=50 + Button style=main)");
+    screen.Get<Tabs>("Pages").OnChange +=
+        {screen.Get<Button>("Pay").Object(), [](SceneObject& pay, int page) { pay.SetActive(page == 0); }};
+    TestScreen::Type(Key::Down);
+    CHECK(Focus::IsOn(screen.Get<Button>("Pay")));
+    for (Key key : {Key::NextTab, Key::PreviousTab}) {
+        TestScreen::Type(key);
+        World::Run(0.5);
+    }
+    CHECK(Focus::IsOn(screen.Get<Button>("Pay")));
+}
+
 TEST_CASE("After a claimed row, keys go on at the next one and not at the icons of the rewards") {
     TestScreen screen(R"(Screen + Canvas
   Rows + Column gap=10
