@@ -13,8 +13,9 @@ struct COMPONENT(DespawnToPool, Component) {
 
 private:
     void Despawn() {
-        if (auto* item = Object().Get<IPoolItem>()) item->PushToPool();
-        Object().Destroy();  // destroys objects that come from no pool
+        auto* item = Object().Get<IPoolItem>();
+        if (item) item->PushToPool();
+        else Object().Destroy();
     }
 };
 
