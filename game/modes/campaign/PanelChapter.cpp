@@ -1,4 +1,5 @@
 // Lets the player choose a chapter of the campaign.
+#include "engine/ui/Focus.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -45,12 +46,14 @@ struct COMPONENT(PanelChapter, IBasePanel) {
     }
     void OnSetData(Hook) override {
         for (size_t i = 0; i < chapters.size(); i++) chapters[i]->SetData(int(i));
+        Get<Canvas>()->first = chapters.at(size_t(BattleStartData::Instance().MapID()))->Object();
     }
 
 private:
     void HandleOnClick(int index) {
         if (index >= GameSetup::Instance()->limitUnlockChapter) return NotificationManager::Instance()->CommingSoon();
         BattleStartData::Instance().SetMapID(index);
-        Close();  // PanelCampaign, below this screen, shows the new chapter
+        // PanelCampaign, below this screen, shows the new chapter, with the focus on its next stage.
+        Close(false, [] { Focus::Begin(); });
     }
 };
