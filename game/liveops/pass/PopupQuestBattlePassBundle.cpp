@@ -61,9 +61,9 @@ struct COMPONENT(PopupQuestBattlePassBundle, IBasePanel) {
     void OnSetData(Hook) override {
         constexpr int levelsOfPlus = 10;
         BaseItems all = PremiumRewards(QuestPass::AllRows().size());
-        size_t level = size_t(QuestPass::Level());  // a buyer can claim the rewards up to this level at once
-        normal->SetData(Offer(0), PremiumRewards(level + 1), all);
-        plus->SetData(Offer(1), PremiumRewards(level + levelsOfPlus), all);
+        size_t reached = size_t(QuestPass::Level()) + 1;  // a buyer can claim the rewards of these rows at once
+        normal->SetData(Offer(0), PremiumRewards(reached), all);
+        plus->SetData(Offer(1), PremiumRewards(reached + levelsOfPlus), all);
         plus->SetActive(QuestPass::LevelsLeft() >= levelsOfPlus);
     }
 
