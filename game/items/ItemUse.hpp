@@ -8,4 +8,5 @@ public:
     static bool IsOwned(const BaseItem& item);   // whether it is a hero or a skin that the player has, or has paid for
     static bool Brings(const BaseItem& item);    // whether it is of use
     static bool Brings(const BaseItems& items);  // whether each of them is of use
+    static BaseItems OfUse(BaseItems items);     // those that are of use
 };

@@ -93,8 +93,7 @@ CampaignVictory CampaignVictory::Settle() {
     save.DailyDungeonRoamingData().SaveData(false, false);
     BaseQuestManager::SaveData();
 
-    std::erase_if(itemRewards, [](const auto& item) { return !ItemUse::Brings(*item); });
-    victory.itemConvertReward = DataUtility::AddData(itemRewards, AnalyticsConstants::campaign, true);
+    victory.itemConvertReward = DataUtility::AddData(ItemUse::OfUse(itemRewards), AnalyticsConstants::campaign, true);
     auto piece = std::ranges::find_if(victory.itemConvertReward,
                                       [](const auto& item) { return item && item->type == ItemType::Equipment; });
     if (piece != victory.itemConvertReward.end()) save.CampaignRoamingData().pieceToOffer = **piece;

@@ -54,15 +54,18 @@ private:
         PlayerSave().ShopRoamingData().SaveData(false, false);
     }
 
+    static void Ask(Action<> leave) {
+        MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetText("campaign/leave_question"), std::move(leave));
+    }
+
     void HandleOnResume() {
         Note(AnalyticsConstants::resume);
         Close();
     }
     void HandleOnReplay() {
         Note(AnalyticsConstants::replay);
-        Action<> replay{this, &PopupPause::Replay};
-        if (BattleStartData::Instance().gameMode == GameMode::Survival) DataUtility::CanPlaySurvival(replay);
-        else replay();
+        if (BattleStartData::Instance().gameMode != GameMode::Survival) return Replay();
+        Ask({this, [](PopupPause& self) { DataUtility::CanPlaySurvival({self, &PopupPause::Replay}); }});
     }
     void Replay() {
         BattleStartData::Instance().StartBattle();
@@ -73,8 +76,7 @@ private:
         Note(AnalyticsConstants::main_menu);
         // Leaving a hero's trial loses nothing, so the player is not asked.
         if (BattleStartData::Instance().gameMode == GameMode::TryHero) return Leave();
-        MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetText("campaign/leave_question"),
-                                                     {this, &PopupPause::Leave});
+        Ask({this, &PopupPause::Leave});
     }
     void Leave() {
         ModeUtility::LeaveBattle();

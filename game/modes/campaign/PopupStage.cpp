@@ -3,6 +3,7 @@
 #include "game/config/modes/StageData.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/ItemUse.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/campaign/UICampaignMode.hpp"
@@ -78,11 +79,11 @@ private:
         textFarm->SetActive(!isNormal);
         textFarm->SetText(GameLocalize::GetCampaignTypeDecription(Start().campaignType));
         textFirst->SetText(GameLocalize::GetText(isNormal ? "campaign/first_clear" : "campaign/repeat_reward"));
-        itemFirstReward->SetData(isNormal ? local.itemFirstReward : local.itemRewards);
+        itemFirstReward->SetData(ItemUse::OfUse(isNormal ? local.itemFirstReward : local.itemRewards));
         bool isClaimed = isNormal && Start().GetCurrentStageUserData().star > 0;
         for (UIBaseItem& each : itemFirstReward->items) each.SetActiveClaimAndBlack(isClaimed);
         textRepeat->SetText(GameLocalize::GetText(isNormal ? "campaign/repeat_reward" : "campaign/lucky_reward"));
-        itemRepeat->SetData(isNormal ? local.itemRewards : Lucky(local));
+        itemRepeat->SetData(isNormal ? ItemUse::OfUse(local.itemRewards) : Lucky(local));
     }
 
     // The stamina is only charged for a victory.

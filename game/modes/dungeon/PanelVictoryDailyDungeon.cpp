@@ -19,8 +19,7 @@
 // Returns the granted rewards.
 static BaseItems SettleDungeonVictory(int kills) {
     const BattleStartData& start = BattleStartData::Instance();
-    BaseItems rewards = start.GetDailyDungeonData().GetItemReward(kills);
-    std::erase_if(rewards, [](const auto& item) { return !ItemUse::Brings(*item); });
+    BaseItems rewards = ItemUse::OfUse(start.GetDailyDungeonData().GetItemReward(kills));
     DataUtility::AddData(rewards, AnalyticsConstants::victory_daily_dungeon, true);
     PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(start.dungeonType).UseKeyOrKeyPad();
     BaseQuestManager::TriggerQuest(QuestTagetType::WinDailyDungeon, 1, true);

@@ -9,7 +9,8 @@ void UIBaseSeasonalRanking::OnCreate(Hook) {
     buttonClaim->OnClick += {this, &UIBaseSeasonalRanking::HandleOnClaim};
     buttonStart->SetInteractable(false);
     buttonClaim->SetInteractable(false);
-    Hear(EventID::RefreshSurvival, {this, &UIBaseSeasonalRanking::Refresh});
+    for (EventID event : {EventID::RefreshSurvival, EventID::RefreshPopupStage})  // the second: a hero has been changed
+        Hear(event, {this, &UIBaseSeasonalRanking::Refresh});
 }
 
 void UIBaseSeasonalRanking::HandleSeason(GameClientCode code, const RankedPlayers& players) {
