@@ -65,8 +65,10 @@ float RecyclingList::LayOut(Rect room) {
         if (!isInSight) Release(cell->second);
         cell = isInSight ? std::next(cell) : cells.erase(cell);
     }
+    bool hasNew = false;
     for (int row = first; row <= last; row++) {
         if (!cells.count(row)) {
+            hasNew = true;
             CellView& view = source->GetCellView(*this, row, row - first);
             view.dataIndex = row;
             cells[row] = {taken, view};
@@ -79,5 +81,8 @@ float RecyclingList::LayOut(Rect room) {
         if (isHorizontal) cell->Place({room.x + start, room.y + pad.bottom, size, room.height - pad.top - pad.bottom});
         else cell->Place({room.x + pad.left, room.y + room.height - start - size, room.width - pad.left - pad.right, size});
     }
+    // Puts reused rows in order among their siblings, since the keyboard focus begins at the first one.
+    for (auto& [row, cell] : cells)
+        if (hasNew && cell.view) cell.view->Object().SetSiblingIndex(row - first);
     return starts.back() - gap + pad.bottom;
 }

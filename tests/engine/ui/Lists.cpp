@@ -53,6 +53,12 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
     CHECK(rows() == "100 101 102 103 104 105 106 107 ");
     CHECK(list.Object().Children().size() == 8);
 
+    list.SetOffset(5400);  // scrolls back, so that a reused row comes first
+    World::Tick(true);
+    CHECK(rows().starts_with("98 99 100 "));
+    list.SetOffset(5500);
+    World::Tick(true);
+
     SUBCASE("a reload keeps the place when asked, and a refresh keeps the rows") {
         list.RefreshCells();
         CHECK(static_cast<TestRow*>(list.CellAt(103))->refreshes == 1);
