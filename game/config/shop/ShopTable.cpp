@@ -33,7 +33,7 @@ SHEETS(ShopTable, ParseData<&ShopTable::nonpayUser>, "FirstOffers");
 
 // ---- single offers
 
-std::string EventRateUpData::GetLimit() const { return GameLocalize::GetLimit(limitType, limit); }
+std::string EventRateUpData::GetLimit(int bought) const { return GameLocalize::GetLimit(limitType, limit - bought); }
 std::string EventRateUpData::GetProfit() const { return fmt::format("+{}%", profit); }
 
 void ShopFeaturedData::ParseData(const CSVRow& row) {

@@ -22,7 +22,7 @@ public:
     FIELD(int, limit);
     FIELD(LimitType, limitType);
 
-    std::string GetLimit() const;
+    std::string GetLimit(int bought) const;  // how many the player can still buy
     std::string GetProfit() const;
 
     void ParseData(const CSVRow& row);

@@ -62,7 +62,8 @@ private:
         textProfit->Object().Parent()->SetActive(row.id != 0);
         textProfit->SetText(row.GetProfit());
         textLimit->SetActive(row.limitType != LimitType::None);
-        if (row.limitType != LimitType::None) textLimit->SetText(row.GetLimit());
+        if (row.limitType != LimitType::None)
+            textLimit->SetText(row.GetLimit(RateUpRecord().NumberClaimBundles().at(size_t(row.id))));
         if (!row.itemRewards.empty()) {
             const BaseItem& tickets = *row.itemRewards[0];
             textQuantity->SetText(
