@@ -16,8 +16,7 @@
 
 namespace {
 bool isTyping = false;   // whether letter keys type text
-bool hasTyped = false;   // the player has filled in a text field of this screen, so the main button gets the focus next
-bool hasChosen = false;  // the player has typed or pressed something on this screen
+bool hasChosen = false;  // the player has typed or chosen something on this screen, so the main button gets the focus next
 bool isUsed = false;     // the last input was a key, not a finger or the mouse
 Ref<WidgetPart> wanted;  // the part to which the player moved the focus; null: the screen's first one
 Ref<WidgetPart> opener;  // the part wanted before, if something like a list of choices has opened over it
@@ -100,7 +99,7 @@ void Focus::Show(WidgetPart& part) {
 void Focus::Begin(WidgetPart* next) {
     current = nullptr;
     wanted = opener = nullptr;
-    hasTyped = hasChosen = false;
+    hasChosen = false;
     Want(next);
 }
 
@@ -131,7 +130,7 @@ static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     if (IsAside(part)) return Aside;
     auto* tab = dynamic_cast<const Button*>(&part);
     if (tab && IsTab(*tab) && !tab->IsChosen()) return Aside;
-    if (!hasTyped && dynamic_cast<const TextField*>(&part)) return Field;
+    if (!hasChosen && dynamic_cast<const TextField*>(&part)) return Field;
     return part.IsMain() ? Main : Plain;
 }
 
@@ -209,7 +208,7 @@ void Focus::HandleKey(Key key, bool isDown) {
     if (isTyping) {
         if (!isDown || key != Key::Confirm) return;
         Begin();
-        hasTyped = hasChosen = true;
+        hasChosen = true;
         return;
     }
     if (!isDown) {
