@@ -35,8 +35,8 @@ public:
     // Saves all changes, or none; returns a number for IsKept.
     uint64_t Set(const Texts& changes) { return Apply(false, changes); }
     void DeleteAll() { Apply(true, {}); }
-    // Whether the change with this number is on the disk; no value while this is unknown. Failed writes are repeated until they
-    // succeed.
+    // No value: the change with this number waits to be written. False: writing it has failed, and will be tried again. True: it
+    // is on the disk.
     std::optional<bool> IsKept(uint64_t change) const;
     bool Flush();  // waits for the disk; true if everything set so far is saved
     void Close();

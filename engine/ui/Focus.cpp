@@ -224,8 +224,8 @@ void Focus::HandleKey(Key key, bool isDown) {
     bool isNew = Renew() && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
     Canvas* screen = current ? &CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {
-        // If the focus was hidden, Confirm presses a main button at once. On other widgets, this first press only shows
-        // where the focus is.
+        // If the focus was hidden, Confirm presses a main button or a text field at once. On ordinary widgets, this first press
+        // only shows where the focus is.
         bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain);
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         Want(current.Get());
