@@ -134,8 +134,10 @@ static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     return part.IsMain() ? Main : Plain;
 }
 
-// Returns the first widget of the highest rank; among equal ones the first in the layout, or the nearest to a given place.
-static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std::optional<Vector2> place = {}) {
+// Returns the first widget of the highest rank; among equal ones the first in the layout, or the nearest to a given place. A
+// given name excludes all others.
+static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std::optional<Vector2> place = {},
+                             const std::string& name = "") {
     struct Target {
         Rank rank;
         float distance;
@@ -143,7 +145,8 @@ static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std:
     };
     std::vector<Target> all;
     ForEachTarget(tree, [&](WidgetPart& part) {
-        all.push_back({RankOf(part, canvas), place ? (AreaOf(part).Center() - *place).Length() : 0, &part});
+        if (name.empty() || part.Object().name == name)
+            all.push_back({RankOf(part, canvas), place ? (AreaOf(part).Center() - *place).Length() : 0, &part});
     });
     std::stable_sort(all.begin(), all.end(), [](const Target& a, const Target& b) {
         return std::tie(b.rank, a.distance) < std::tie(a.rank, b.distance);
@@ -173,6 +176,9 @@ bool Focus::Renew() {
     WidgetPart* next = wanted && Interface::CanReach(*wanted) ? wanted.Get() : nullptr;
     bool isGone = !(wanted && wanted->IsActive());
     if (!next && isGone && opener && Interface::CanReach(*opener)) next = opener.Get();
+    for (const Ref<SceneObject>& tree : wantedAbove)  // in a list, the next "Claim" comes before other buttons of this row
+        if (!next && isGone && wanted && tree && tree->IsActive() && tree->Get<ScrollView>())
+            next = FindFirst(*tree, *wantedAbove.back()->Get<Canvas>(), wantedPlace, wanted->Object().name);
     for (bool takesAside : {false, true})  // tries widgets marked as `aside`, such as the icons of rewards, last
         for (const Ref<SceneObject>& tree : wantedAbove) {
             if (next || !isGone || !tree || !tree->IsActive()) continue;
@@ -295,7 +301,7 @@ void Focus::Go(Vector2 way) {
 }
 
 // The distance between the edges of two areas in a direction; distance sideways counts more. Nothing if the second area is not in
-// that direction, or if it is further sideways than ahead, unless isWide is set.
+// that direction, or if it is far to the side and further sideways than ahead, unless isWide is set.
 static std::optional<float> Distance(Rect from, Rect to, Vector2 way, bool isWide) {
     auto turn = [&](Rect area) {  // rotates areas so that the direction is to the right
         Rect turned = way.x != 0 ? area : Rect{area.y, area.x, area.height, area.width};
@@ -308,8 +314,10 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way, bool isWid
     float gap = to.x - from.x - from.width, ahead = std::max(0.f, gap);
     float beside = std::max({0.f, to.y - from.y - from.height, from.y - to.y - to.height});
     constexpr float slightOverlap = 10;  // allowed overlap, such as that of a badge
+    constexpr float nearby = 200;        // so far sideways, a widget is a neighbour even if it is only a little ahead
     bool isOverlapping = gap < -slightOverlap && beside == 0;
-    if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > ahead && !(isWide && gap > 0))) return {};
+    float furthest = isWide && gap > 0 ? beside : gap >= -slightOverlap ? std::max(ahead, nearby) : ahead;
+    if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > furthest)) return {};
     constexpr float detour = 150;  // extra distance that is accepted to stay in the same row or column
     return ahead + (beside > 0 ? detour + 2 * beside : 0) + 0.2f * std::abs(shift.y);
 }

@@ -315,6 +315,33 @@ TEST_CASE("After a claimed row, keys go on at the next one and not at the icons 
     CHECK(Focus::IsOn(screen.Get<Button>("First/Reward")));
 }
 
+TEST_CASE("In a list, keys go from one reward to the next that can be claimed") {
+    TestScreen screen(R"(Screen + Canvas
+  Rows width=400 height=400 + ScrollView + Column gap=10
+    First width=400 height=50
+      Claim right=0 width=100 + Button
+      Go active=false right=0 width=100 + Button
+    Second width=400 height=50
+      Go right=0 width=100 + Button
+    Third width=400 height=50
+      Claim right=0 width=100 + Button)");
+    Focus::Set(screen.Get<Button>("First/Claim"));
+    screen.Get<Button>("First/Go").SetActive(true);
+    screen.Get<Button>("First/Claim").SetActive(false);
+    World::Run(0.5);
+    CHECK(Focus::IsOn(screen.Get<Button>("Third/Claim")));
+}
+
+TEST_CASE("Arrow keys lead to the nearest neighbour, even if it stands a little to the side") {
+    TestScreen screen(R"(Screen + Canvas
+  Tab left=100 top=100 width=100 height=50 + Button
+  Near left=350 top=170 width=100 height=50 + Button
+  Far left=350 top=310 width=100 height=50 + Button)");
+    Focus::Set(screen.Get<Button>("Tab"));
+    TestScreen::Type(Key::Down);
+    CHECK(Focus::IsOn(screen.Get<Button>("Near")));
+}
+
 TEST_CASE("After a choice, keys go on where it was opened") {
     TestScreen screen(R"(Screen + Canvas
   Change left=0 top=0 width=100 height=50 + Button
