@@ -288,6 +288,18 @@ WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
     return scrolled > rim ? current.Get() : nullptr;
 }
 
+// The next widget beside the current one. A move out of a list begins at the list's edge, so that Left leads to what stands to
+// the left of the list, and not to a button above it.
+WidgetPart* Focus::FindOutside(Vector2 way) {
+    Rect from = AreaOf(*current);
+    WidgetPart* list = current->FindAbove([](WidgetPart& each) { return current != &each && dynamic_cast<ScrollView*>(&each); });
+    if (!list) return FindNext(from, way);
+    if (WidgetPart* next = FindNext(from, way, &list->Object())) return next;
+    Rect edge = EntryOf(AreaOf(*list), -way);
+    WidgetPart* next = FindNext(way.x != 0 ? Rect{edge.x, from.y, 0, from.height} : Rect{from.x, edge.y, from.width, 0}, way);
+    return next ? next : FindNext(from, way);
+}
+
 void Focus::Go(Vector2 way) {
     if (!current->IsSurface() && current->Step(way)) return;
     WidgetPart* list = current->FindAbove([&](WidgetPart& each) {
@@ -295,14 +307,14 @@ void Focus::Go(Vector2 way) {
         return view && view->Scrolls(way);
     });
     WidgetPart* next = list ? FindInList(static_cast<ScrollView&>(*list), way) : nullptr;
-    if (!next) next = FindNext(AreaOf(*current), way);
+    if (!next) next = FindOutside(way);
     if (way.y != 0) next = PreferMain(next);
     if (next && next != current.Get()) Set(*next);
 }
 
 // The distance between the edges of two areas in a direction; distance sideways counts more. Nothing if the second area is not in
-// that direction, or if it is far to the side and further sideways than ahead, unless isWide is set.
-static std::optional<float> Distance(Rect from, Rect to, Vector2 way, bool isWide) {
+// that direction, or if it is further sideways than ahead and than `width`.
+static std::optional<float> Distance(Rect from, Rect to, Vector2 way, float width) {
     auto turn = [&](Rect area) {  // rotates areas so that the direction is to the right
         Rect turned = way.x != 0 ? area : Rect{area.y, area.x, area.height, area.width};
         if (way.x + way.y < 0) turned.x = -turned.x - turned.width;
@@ -314,9 +326,8 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way, bool isWid
     float gap = to.x - from.x - from.width, ahead = std::max(0.f, gap);
     float beside = std::max({0.f, to.y - from.y - from.height, from.y - to.y - to.height});
     constexpr float slightOverlap = 10;  // allowed overlap, such as that of a badge
-    constexpr float nearby = 200;        // so far sideways, a widget is a neighbour even if it is only a little ahead
     bool isOverlapping = gap < -slightOverlap && beside == 0;
-    float furthest = isWide && gap > 0 ? beside : gap >= -slightOverlap ? std::max(ahead, nearby) : ahead;
+    float furthest = gap < -slightOverlap ? ahead : std::max(ahead, width);
     if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > furthest)) return {};
     constexpr float detour = 150;  // extra distance that is accepted to stay in the same row or column
     return ahead + (beside > 0 ? detour + 2 * beside : 0) + 0.2f * std::abs(shift.y);
@@ -325,9 +336,11 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way, bool isWid
 WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
     WidgetPart* best = nullptr;
     float least = std::numeric_limits<float>::max();
-    bool isWide = false, takesAside = true;
+    constexpr float nearby = 200;  // so far sideways, a widget is a neighbour even if it is only a little ahead
+    float width = within ? 0 : nearby;
+    bool takesAside = true;
     auto judge = [&](WidgetPart& part) {
-        std::optional<float> distance = current == &part ? std::nullopt : Distance(from, AreaOf(part), way, isWide);
+        std::optional<float> distance = current == &part ? std::nullopt : Distance(from, AreaOf(part), way, width);
         if (!distance || *distance >= least || (!takesAside && IsAside(part)) || !Interface::CanReach(part)) return;
         least = *distance;
         best = &part;
@@ -343,7 +356,7 @@ WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
     // If nothing is straight ahead, search more widely: Down then leads from the first button of a row to a single button below
     // its middle. From a tab, Left and Right prefer the page beside it to widgets marked as `aside`, such as a wallet above it.
     if (!best || (IsTab(*current) && way.x != 0 && IsAside(*best))) {
-        isWide = true;
+        width = std::numeric_limits<float>::max();
         takesAside = !best;
         least = std::numeric_limits<float>::max();
         judgeAll();

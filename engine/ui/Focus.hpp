@@ -28,6 +28,7 @@ private:
     static void Go(Vector2 way);
     static void TurnTabs(int by);
     static WidgetPart* FindInList(ScrollView& view, Vector2 way);
+    static WidgetPart* FindOutside(Vector2 way);
     static WidgetPart* FindNext(Rect from, Vector2 way, const SceneObject* within = nullptr);
 
     static inline Ref<WidgetPart> current;
