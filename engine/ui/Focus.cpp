@@ -25,6 +25,8 @@ std::vector<Ref<SceneObject>> wantedAbove;  // the parents of `wanted`, up to th
 Key held = Key::None;                       // the arrow key that is held down
 double nextStep = 0, lastLook = 0;
 
+constexpr float unlimited = std::numeric_limits<float>::max();
+
 Vector2 WayOf(Key key) {
     return {float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
 }
@@ -134,8 +136,8 @@ static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     return part.IsMain() ? Main : Plain;
 }
 
-// Returns the first widget of the highest rank; among equal ones the first in the layout, or the nearest to a given place. A
-// given name excludes all others.
+// Returns the first widget of the highest rank. Among equal ones: the nearest to a given place; without a place the one that is
+// chosen at present, such as a difficulty in a list, or else the first in the layout. A given name excludes all others.
 static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std::optional<Vector2> place = {},
                              const std::string& name = "") {
     struct Target {
@@ -144,9 +146,13 @@ static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std:
         WidgetPart* part;
     };
     std::vector<Target> all;
+    auto isChosen = [](const WidgetPart& part) {
+        auto* button = dynamic_cast<const Button*>(&part);
+        return button && button->IsChosen() && !IsTab(part);
+    };
     ForEachTarget(tree, [&](WidgetPart& part) {
         if (name.empty() || part.Object().name == name)
-            all.push_back({RankOf(part, canvas), place ? (AreaOf(part).Center() - *place).Length() : 0, &part});
+            all.push_back({RankOf(part, canvas), place ? (AreaOf(part).Center() - *place).Length() : !isChosen(part), &part});
     });
     std::stable_sort(all.begin(), all.end(), [](const Target& a, const Target& b) {
         return std::tie(b.rank, a.distance) < std::tie(a.rank, b.distance);
@@ -276,13 +282,13 @@ static Rect EntryOf(Rect area, Vector2 way) {
 // The next widget within a list. The focus goes through the whole list before it leaves it. Null at the end of the list.
 WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
     Rect from = current == &view ? EntryOf(AreaOf(view), way) : AreaOf(*current);
-    if (WidgetPart* next = FindNext(from, way, &view.Object())) return next;
+    if (WidgetPart* next = FindNext(from, way, &view.Object(), 0)) return next;
     float before = view.Offset();
     if (!view.Step(way)) return nullptr;
     float scrolled = std::abs(view.Offset() - before);
     Vector2 moved = way * -scrolled;
     Rect gone{from.x + moved.x, from.y + moved.y, from.width, from.height};
-    if (WidgetPart* next = FindNext(gone, way, &view.Object())) return next;
+    if (WidgetPart* next = FindNext(gone, way, &view.Object(), 0)) return next;
     if (!Interface::CanReach(*current)) return &view;
     constexpr float rim = 20;  // an empty margin at the end of a list, which is not worth scrolling to
     return scrolled > rim ? current.Get() : nullptr;
@@ -292,9 +298,11 @@ WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
 // the left of the list, and not to a button above it.
 WidgetPart* Focus::FindOutside(Vector2 way) {
     Rect from = AreaOf(*current);
+    if (IsTab(*current) && way.y < 0)  // leads to the page below the tabs before anything beside them
+        if (WidgetPart* next = FindNext(from, way, current->Object().Parent()->Parent(), unlimited)) return next;
     WidgetPart* list = current->FindAbove([](WidgetPart& each) { return current != &each && dynamic_cast<ScrollView*>(&each); });
     if (!list) return FindNext(from, way);
-    if (WidgetPart* next = FindNext(from, way, &list->Object())) return next;
+    if (WidgetPart* next = FindNext(from, way, &list->Object(), 0)) return next;
     Rect edge = EntryOf(AreaOf(*list), -way);
     WidgetPart* next = FindNext(way.x != 0 ? Rect{edge.x, from.y, 0, from.height} : Rect{from.x, edge.y, from.width, 0}, way);
     return next ? next : FindNext(from, way);
@@ -329,15 +337,14 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way, float widt
     bool isOverlapping = gap < -slightOverlap && beside == 0;
     float furthest = gap < -slightOverlap ? ahead : std::max(ahead, width);
     if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > furthest)) return {};
-    constexpr float detour = 150;  // extra distance that is accepted to stay in the same row or column
+    const float detour = way.x != 0 ? 1000 : 150;  // extra distance that is accepted to stay in the same row or column
     return ahead + (beside > 0 ? detour + 2 * beside : 0) + 0.2f * std::abs(shift.y);
 }
 
-WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
+// `width`: so far sideways, a widget is a neighbour even if it is only a little ahead.
+WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within, float width) {
     WidgetPart* best = nullptr;
-    float least = std::numeric_limits<float>::max();
-    constexpr float nearby = 200;  // so far sideways, a widget is a neighbour even if it is only a little ahead
-    float width = within ? 0 : nearby;
+    float least = unlimited;
     bool takesAside = true;
     auto judge = [&](WidgetPart& part) {
         std::optional<float> distance = current == &part ? std::nullopt : Distance(from, AreaOf(part), way, width);
@@ -356,9 +363,9 @@ WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
     // If nothing is straight ahead, search more widely: Down then leads from the first button of a row to a single button below
     // its middle. From a tab, Left and Right prefer the page beside it to widgets marked as `aside`, such as a wallet above it.
     if (!best || (IsTab(*current) && way.x != 0 && IsAside(*best))) {
-        width = std::numeric_limits<float>::max();
+        width = unlimited;
         takesAside = !best;
-        least = std::numeric_limits<float>::max();
+        least = unlimited;
         judgeAll();
     }
     return best;
