@@ -5,6 +5,7 @@
 #include <optional>
 #include <tuple>
 
+#include "engine/app/WindowInput.hpp"
 #include "engine/core/AtStart.hpp"
 #include "engine/core/World.hpp"
 #include "engine/ui/Aim.hpp"
@@ -211,6 +212,9 @@ void Focus::Follow() {
     if (!Renew()) return;
     if (current) Aim::Appear(*current);
     held = Key::None;
+    // A text field with which a screen begins takes letters at once. On a pad that would keep the focus in the field.
+    auto* field = wanted ? nullptr : dynamic_cast<TextField*>(current.Get());
+    if (field && !hasChosen && WindowInput::device == InputDevice::Keyboard) field->Click();
 }
 
 // ---- keys

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "engine/app/WindowInput.hpp"
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/DropDown.hpp"
 #include "engine/ui/Focus.hpp"
@@ -447,6 +448,18 @@ TEST_CASE("Keys begin at a text field, and its text leads them on to the main bu
     World::Run(0.5);
     TestScreen::Type(Key::Confirm);
     CHECK(Take() == "down up click ");
+}
+
+TEST_CASE("A text field with which a screen begins takes letters at once, except on a pad") {
+    for (InputDevice device : {InputDevice::Keyboard, InputDevice::Pad}) {
+        TestScreen screen("Screen + Canvas\n  Name width=300 height=50 + TextField");
+        InputDevice before = std::exchange(WindowInput::device, device);
+        TestScreen::Type(Key::Down);
+        Focus::Begin();
+        World::Run(0.5);
+        CHECK(screen.Get<TextField>("Name").IsTyping() == (device == InputDevice::Keyboard));
+        WindowInput::device = before;
+    }
 }
 
 TEST_CASE("Keys begin at a careful answer, and at the main button once an amount is chosen") {
