@@ -8,6 +8,8 @@
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 struct COMPONENT(UIBattleSurvival, Component) {
@@ -60,7 +62,8 @@ private:
         if (IsRunning()) MenuManager::Instance()->ShowPanel(PanelType::PanelSoulStoneInfo);
     }
     void InviteToSkip() {
-        if (IsRunning() && SurvivalManager::Instance()->CanSkip()) OfferSkip();
+        AdsUserData& videos = PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::SurvivalSkip);
+        if (IsRunning() && SurvivalManager::Instance()->CanSkip() && videos.CanShowAds()) OfferSkip();
     }
     void OfferSkip() {
         if (IsRunning()) SurvivalManager::Instance()->OnClickSkipSurvival();
