@@ -132,7 +132,8 @@ static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     if (part.IsSurface()) return Surface;
     if (IsAside(part)) return Aside;
     auto* tab = dynamic_cast<const Button*>(&part);
-    if (tab && IsTab(*tab) && !tab->IsChosen()) return Aside;
+    auto* groups = part.Object().GetInParents<TabGroups>();
+    if (tab && IsTab(*tab) && (groups ? groups->Chosen() != tab : !tab->IsChosen())) return Aside;
     if (!hasChosen && dynamic_cast<const TextField*>(&part)) return Field;
     return part.IsMain() ? Main : Plain;
 }

@@ -4,12 +4,20 @@
 
 REGISTER(TabGroups);
 
+Button* TabGroups::Chosen() const {
+    Button* last = nullptr;
+    for (Button& each : All())
+        if (each.IsChosen()) last = &each;
+    return last;
+}
+
 Button* TabGroups::Turn(int by) {
     Refs<Button> all = All();
-    int last = -1;  // index of the last chosen button: a group and one of its tabs can both be chosen
+    const Button* last = Chosen();
+    int chosen = -1;
     for (int i = 0; i < all.Count(); i++)
-        if (all[i].IsChosen()) last = i;
-    for (int next = last + by; next >= 0 && next < all.Count(); next += by) {
+        if (&all[i] == last) chosen = i;
+    for (int next = chosen + by; next >= 0 && next < all.Count(); next += by) {
         Button& button = all[next];
         if (button.IsChosen() || !button.interactable) continue;
         button.Click();

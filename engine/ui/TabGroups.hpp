@@ -5,5 +5,7 @@
 
 struct COMPONENT_BASE(TabGroups, Component) {
     Button* Turn(int by);  // presses the next button in that direction that is not chosen yet; null if there is none
+    Button* Chosen()
+        const;  // the last chosen button, since a group and one of its tabs can both be chosen; null if there is none
     Refs<Button> All() const { return Object().GetAllInChildren<Button>(SceneObject::ActiveOnly); }
 };
