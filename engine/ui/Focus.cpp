@@ -192,6 +192,10 @@ bool Focus::Renew() {
             if (next || !isGone || !tree || !tree->IsActive()) continue;
             Canvas& canvas = *wantedAbove.back()->Get<Canvas>();
             WidgetPart* near = FindFirst(*tree, canvas, wantedPlace);
+            if (near && !near->IsMain())  // further away than the tabs, other buttons have nothing to do with the last one
+                ForEachTarget(*tree, [&](WidgetPart& part) {
+                    if (IsTab(part) && RankOf(part, canvas) > Aside && Interface::CanReach(part)) near = &part;
+                });
             if (near && (takesAside || RankOf(*near, canvas) > Aside)) next = near;
         }
     for (Canvas* canvas : Interface::Canvases())

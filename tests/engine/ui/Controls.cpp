@@ -333,6 +333,21 @@ TEST_CASE("In a list, keys go from one reward to the next that can be claimed") 
     CHECK(Focus::IsOn(screen.Get<Button>("Third/Claim")));
 }
 
+TEST_CASE("After the last reward of a page, keys go on at its tab and not at a button that leads elsewhere") {
+    TestScreen screen(R"(Screen + Canvas
+  Side left=0 width=200 height=400
+    ClaimAll bottom=0 width=150 height=50 + Button style=main
+  Pages left=300 top=0 width=300 height=50 + Tabs + Row
+    First + Button style=tab
+    Second + Button style=tab
+  Rows left=300 width=400 height=400
+    Go right=0 bottom=0 width=100 height=50 + Button)");
+    Focus::Set(screen.Get<Button>("Side/ClaimAll"));
+    screen.Get<Button>("Side/ClaimAll").SetActive(false);
+    World::Run(0.5);
+    CHECK(Focus::IsOn(screen.Get<Button>("Pages/First")));
+}
+
 TEST_CASE("Arrow keys lead to the nearest neighbour, even if it stands a little to the side") {
     TestScreen screen(R"(Screen + Canvas
   Tab left=100 top=100 width=100 height=50 + Button
