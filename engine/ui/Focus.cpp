@@ -17,7 +17,7 @@
 
 namespace {
 bool isTyping = false;   // whether letter keys type text
-bool hasChosen = false;  // the player has typed or chosen something on this screen, so the main button gets the focus next
+Ref<Canvas> chosenOn;    // the screen on which the player has typed or chosen something: its main button gets the focus next
 bool isUsed = false;     // the last input was a key, not a finger or the mouse
 Ref<WidgetPart> wanted;  // the part to which the player moved the focus; null: the screen's first one
 Ref<WidgetPart> opener;  // the part wanted before, if something like a list of choices has opened over it
@@ -102,7 +102,7 @@ void Focus::Show(WidgetPart& part) {
 void Focus::Begin(WidgetPart* next) {
     current = nullptr;
     wanted = opener = nullptr;
-    hasChosen = false;
+    chosenOn = nullptr;
     Want(next);
 }
 
@@ -110,7 +110,7 @@ void Focus::Leave(WidgetPart* touched) {
     isUsed = false;
     WidgetPart* target = touched ? touched->FindAbove(IsTarget) : nullptr;
     Begin(target);
-    hasChosen = target && IsChoice(*target);
+    if (target && IsChoice(*target)) chosenOn = CanvasOf(*target);
 }
 
 // ---- the first focus
@@ -134,7 +134,7 @@ static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     auto* tab = dynamic_cast<const Button*>(&part);
     auto* groups = part.Object().GetInParents<TabGroups>();
     if (tab && IsTab(*tab) && (groups ? groups->Chosen() != tab : !tab->IsChosen())) return Aside;
-    if (!hasChosen && dynamic_cast<const TextField*>(&part)) return Field;
+    if (chosenOn != &canvas && dynamic_cast<const TextField*>(&part)) return Field;
     return part.IsMain() ? Main : Plain;
 }
 
@@ -167,7 +167,7 @@ static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std:
 // A dialog may begin at a careful answer such as "Cancel". When the player has chosen something there, such as an amount, keys
 // lead to the main button beside that answer instead.
 static WidgetPart* PreferMain(WidgetPart* next) {
-    if (!hasChosen || !next || CanvasOf(*next).first.Get() != &next->Object()) return next;
+    if (!next || chosenOn != &CanvasOf(*next) || chosenOn->first.Get() != &next->Object()) return next;
     WidgetPart* main = nullptr;
     ForEachTarget(*next->Object().Parent(), [&](WidgetPart& part) {
         if (!main && part.IsMain() && Interface::CanReach(part)) main = &part;
@@ -219,7 +219,7 @@ void Focus::Follow() {
     held = Key::None;
     // A text field with which a screen begins takes letters at once. On a pad that would keep the focus in the field.
     auto* field = wanted ? nullptr : dynamic_cast<TextField*>(current.Get());
-    if (field && !hasChosen && WindowInput::device == InputDevice::Keyboard) field->Click();
+    if (field && chosenOn != &CanvasOf(*field) && WindowInput::device == InputDevice::Keyboard) field->Click();
 }
 
 // ---- keys
@@ -228,8 +228,9 @@ void Focus::HandleKey(Key key, bool isDown) {
     static Ref<WidgetPart> pressed;
     if (isTyping) {
         if (!isDown || key != Key::Confirm) return;
+        Ref<Canvas> screen = Get() ? &CanvasOf(*Get()) : nullptr;
         Begin();
-        hasChosen = true;
+        chosenOn = screen;
         return;
     }
     if (!isDown) {
@@ -250,7 +251,7 @@ void Focus::HandleKey(Key key, bool isDown) {
         bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain);
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         Want(current.Get());
-        hasChosen = hasChosen || IsChoice(*current);
+        if (IsChoice(*current)) chosenOn = *screen;
         (pressed = current)->Press({PointerEvent::Press, -1});
         return;
     }

@@ -504,6 +504,22 @@ TEST_CASE("Keys begin at a careful answer, and at the main button once an amount
     CHECK(Take() == "down up click ");
 }
 
+TEST_CASE("A choice on one screen does not lead to the main button of the dialog above it") {
+    TestScreen screen(R"(Screen
+  Offer + Canvas
+    Price width=100 height=50 + Button
+  Order active=false + Canvas order=1 first=Cancel + Backdrop
+    Cancel left=0 width=100 height=50 + Button
+    Pay right=0 width=100 height=50 + Button style=main)");
+    SceneObject& order = screen.Get<Canvas>("Order").Object();
+    screen.Get<Button>("Price").OnClick += {order, [](SceneObject& self) { self.SetActive(true); }};
+    TestScreen::Type(Key::Down);
+    World::Run(0.5);
+    TestScreen::Type(Key::Confirm);
+    World::Run(0.5);
+    CHECK(Focus::IsOn(screen.Get<Button>("Cancel")));
+}
+
 TEST_CASE("The stick tells where the thumb pushes, and lets go when drags are refused") {
     TestScreen screen("Screen + Canvas\n  Stick left=0 bottom=0 width=400 height=400 + Joystick radius=50 home=[100 100]");
     Joystick& stick = screen.Get<Joystick>("Stick");
