@@ -192,7 +192,8 @@ bool Focus::Renew() {
             if (next || !isGone || !tree || !tree->IsActive()) continue;
             Canvas& canvas = *wantedAbove.back()->Get<Canvas>();
             WidgetPart* near = FindFirst(*tree, canvas, wantedPlace);
-            if (near && !near->IsMain())  // further away than the tabs, other buttons have nothing to do with the last one
+            // A plain button elsewhere on the page has nothing to do with the last one, so the page's tab takes the focus.
+            if (near && RankOf(*near, canvas) <= Plain && near->Object().Parent() != wantedAbove[1].Get())
                 ForEachTarget(*tree, [&](WidgetPart& part) {
                     if (IsTab(part) && RankOf(part, canvas) > Aside && Interface::CanReach(part)) near = &part;
                 });
@@ -248,6 +249,7 @@ void Focus::HandleKey(Key key, bool isDown) {
     if (key == Key::Confirm) {
         // If the focus was hidden, Confirm presses a main button or a text field at once. On ordinary widgets, this first press
         // only shows where the focus is.
+        if (!current) opener = nullptr;  // something covers the whole screen, which begins anew after that
         bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain);
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         Want(current.Get());
@@ -308,14 +310,19 @@ WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
 // the left of the list, and not to a button above it.
 WidgetPart* Focus::FindOutside(Vector2 way) {
     Rect from = AreaOf(*current);
-    if (IsTab(*current) && way.y < 0)  // leads to the page below the tabs before anything beside them
-        if (WidgetPart* next = FindNext(from, way, current->Object().Parent()->Parent(), unlimited)) return next;
+    if (IsTab(*current) && way.y <= 0) {  // leads to the tab's own page, below or beside it, before anything else
+        const SceneObject* page = way.y < 0 ? current->Object().Parent()->Parent() : nullptr;
+        if (WidgetPart* next = FindNext(from, way, page, unlimited, false)) return next;
+    }
     WidgetPart* list = current->FindAbove([](WidgetPart& each) { return current != &each && dynamic_cast<ScrollView*>(&each); });
-    if (!list) return FindNext(from, way);
-    if (WidgetPart* next = FindNext(from, way, &list->Object(), 0)) return next;
-    Rect edge = EntryOf(AreaOf(*list), -way);
-    WidgetPart* next = FindNext(way.x != 0 ? Rect{edge.x, from.y, 0, from.height} : Rect{from.x, edge.y, from.width, 0}, way);
-    return next ? next : FindNext(from, way);
+    WidgetPart* next = list ? FindNext(from, way, &list->Object(), 0) : nullptr;
+    if (list && !next) {
+        Rect edge = EntryOf(AreaOf(*list), -way);
+        next = FindNext(way.x != 0 ? Rect{edge.x, from.y, 0, from.height} : Rect{from.x, edge.y, from.width, 0}, way);
+    }
+    if (!next) next = FindNext(from, way);
+    // Down also leads from the first button of a row to a single button below its middle.
+    return next || way.x != 0 ? next : FindNext(from, way, nullptr, unlimited);
 }
 
 void Focus::Go(Vector2 way) {
@@ -351,32 +358,19 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way, float widt
     return ahead + (beside > 0 ? detour + 2 * beside : 0) + 0.2f * std::abs(shift.y);
 }
 
-// `width`: so far sideways, a widget is a neighbour even if it is only a little ahead.
-WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within, float width) {
+// `width`: so far sideways, a widget is a neighbour even if it is only a little ahead. Without takesAside, widgets marked as
+// `aside` are left out, such as the wallet.
+WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within, float width, bool takesAside) {
     WidgetPart* best = nullptr;
     float least = unlimited;
-    bool takesAside = true;
     auto judge = [&](WidgetPart& part) {
         std::optional<float> distance = current == &part ? std::nullopt : Distance(from, AreaOf(part), way, width);
         if (!distance || *distance >= least || (!takesAside && IsAside(part)) || !Interface::CanReach(part)) return;
         least = *distance;
         best = &part;
     };
-    if (within) {
-        ForEachTarget(*within, judge);
-        return best;
-    }
-    auto judgeAll = [&] {
+    if (within) ForEachTarget(*within, judge);
+    else
         for (Canvas* canvas : Interface::Canvases()) ForEachTarget(canvas->Object(), judge);
-    };
-    judgeAll();
-    // If nothing is straight ahead, search more widely: Down then leads from the first button of a row to a single button below
-    // its middle. From a tab, Left and Right prefer the page beside it to widgets marked as `aside`, such as a wallet above it.
-    if (!best || (IsTab(*current) && way.x != 0 && IsAside(*best))) {
-        width = unlimited;
-        takesAside = !best;
-        least = unlimited;
-        judgeAll();
-    }
     return best;
 }

@@ -4,8 +4,7 @@
 #include "engine/ui/Button.hpp"
 
 struct COMPONENT_BASE(TabGroups, Component) {
-    Button* Turn(int by);  // presses the next button in that direction that is not chosen yet; null if there is none
-    Button* Chosen()
-        const;  // the last chosen button, since a group and one of its tabs can both be chosen; null if there is none
+    Button* Turn(int by);    // presses the next button in that direction that is not chosen yet; null if there is none
+    Button* Chosen() const;  // the chosen tab, or its group if that has none; null if nothing is chosen
     Refs<Button> All() const { return Object().GetAllInChildren<Button>(SceneObject::ActiveOnly); }
 };

@@ -54,8 +54,8 @@ private:
         PlayerSave().ShopRoamingData().SaveData(false, false);
     }
 
-    static void Ask(Action<> leave) {
-        MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetText("campaign/leave_question"), std::move(leave));
+    static void Ask(const char* question, Action<> leave) {
+        MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetText(question), std::move(leave));
     }
 
     void HandleOnResume() {
@@ -65,7 +65,9 @@ private:
     void HandleOnReplay() {
         Note(AnalyticsConstants::replay);
         if (BattleStartData::Instance().gameMode != GameMode::Survival) return Replay();
-        Ask({this, [](PopupPause& self) { DataUtility::CanPlaySurvival({self, &PopupPause::Replay}); }});
+        Ask("survival/retry_question", {this, [](PopupPause& self) {
+                                            DataUtility::CanPlaySurvival({self, &PopupPause::Replay});
+                                        }});
     }
     void Replay() {
         BattleStartData::Instance().StartBattle();
@@ -76,7 +78,7 @@ private:
         Note(AnalyticsConstants::main_menu);
         // Leaving a hero's trial loses nothing, so the player is not asked.
         if (BattleStartData::Instance().gameMode == GameMode::TryHero) return Leave();
-        Ask({this, &PopupPause::Leave});
+        Ask("campaign/leave_question", {this, &PopupPause::Leave});
     }
     void Leave() {
         ModeUtility::LeaveBattle();

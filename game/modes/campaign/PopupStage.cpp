@@ -79,8 +79,9 @@ private:
         textFarm->SetActive(!isNormal);
         textFarm->SetText(GameLocalize::GetCampaignTypeDecription(Start().campaignType));
         textFirst->SetText(GameLocalize::GetText(isNormal ? "campaign/first_clear" : "campaign/repeat_reward"));
-        itemFirstReward->SetData(ItemUse::OfUse(isNormal ? local.itemFirstReward : local.itemRewards));
         bool isClaimed = isNormal && Start().GetCurrentStageUserData().star > 0;
+        const BaseItems& first = isNormal ? local.itemFirstReward : local.itemRewards;
+        itemFirstReward->SetData(isClaimed ? first : ItemUse::OfUse(first));
         for (UIBaseItem& each : itemFirstReward->items) each.SetActiveClaimAndBlack(isClaimed);
         textRepeat->SetText(GameLocalize::GetText(isNormal ? "campaign/repeat_reward" : "campaign/lucky_reward"));
         itemRepeat->SetData(isNormal ? ItemUse::OfUse(local.itemRewards) : Lucky(local));

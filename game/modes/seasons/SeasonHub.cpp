@@ -10,6 +10,7 @@
 void SeasonHub::OnCreate(Hook) {
     buttons->OnChange += {this, &SeasonHub::Refresh};
     buttonRanking->OnClick += {&*buttons, &Tabs::Choose, 0};
+    Hear(EventID::RefreshPopupStage, {this, &SeasonHub::ReadOwnRecord});  // a hero has been changed
 }
 
 // Reloads the open page, since quests and offers are daily. The ranking page is skipped: it shows nothing daily.

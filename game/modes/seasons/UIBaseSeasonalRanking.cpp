@@ -9,8 +9,7 @@ void UIBaseSeasonalRanking::OnCreate(Hook) {
     buttonClaim->OnClick += {this, &UIBaseSeasonalRanking::HandleOnClaim};
     buttonStart->SetInteractable(false);
     buttonClaim->SetInteractable(false);
-    for (EventID event : {EventID::RefreshSurvival, EventID::RefreshPopupStage})  // the second: a hero has been changed
-        Hear(event, {this, &UIBaseSeasonalRanking::Refresh});
+    Hear(EventID::RefreshSurvival, {this, &UIBaseSeasonalRanking::Refresh});
 }
 
 void UIBaseSeasonalRanking::HandleSeason(GameClientCode code, const RankedPlayers& players) {

@@ -25,9 +25,8 @@ void UIFlashSaleItem::SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUse
     if (itemRewads)
         FillCells<UIFlashSaleReward>(*itemRewads, data->itemRewards.size(), [&](UIFlashSaleReward& cell, size_t i) {
             cell.SetData(data->itemRewards[i], data->productNameId, int(i));
-            if (!cell.item) return;
-            cell.item->Get<Button>()->SetInteractable(!userData->isBuy);  // after the purchase, the choice is final
-            if (userData->isBuy) cell.item->selectGo->SetActive(false);
+            std::shared_ptr<BaseItem> chosen = cell.item && userData->isBuy ? cell.item->DataSelect() : nullptr;
+            if (chosen) cell.SetData(chosen, {}, 0);  // after the purchase, the choice is final
         });
     textIAP->SetText(CanBuyIAP() ? data->GetTextIAP() : "");  // if it cannot be bought, a lock covers the price
     goLockButton->SetActive(!CanBuyIAP());

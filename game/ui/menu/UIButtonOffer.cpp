@@ -1,4 +1,5 @@
-// A main menu button that is shown while its offer or event runs: the one of its panelType, or for packs of featuredPack.
+// A main menu button that is shown while its offer or event runs. panelType tells which one; for featured packs, featuredPack
+// does.
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/records/BaseRoamingData.hpp"

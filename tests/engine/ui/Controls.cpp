@@ -318,14 +318,15 @@ TEST_CASE("After a claimed row, keys go on at the next one and not at the icons 
 
 TEST_CASE("In a list, keys go from one reward to the next that can be claimed") {
     TestScreen screen(R"(Screen + Canvas
-  Rows width=400 height=400 + ScrollView + Column gap=10
-    First width=400 height=50
-      Claim right=0 width=100 + Button
-      Go active=false right=0 width=100 + Button
-    Second width=400 height=50
-      Go right=0 width=100 + Button
-    Third width=400 height=50
-      Claim right=0 width=100 + Button)");
+  Rows width=400 height=400 + ScrollView
+    Content + Column gap=10
+      First width=400 height=50
+        Claim right=0 width=100 + Button
+        Go active=false right=0 width=100 + Button
+      Second width=400 height=50
+        Go right=0 width=100 + Button
+      Third width=400 height=50
+        Claim right=0 width=100 + Button)");
     Focus::Set(screen.Get<Button>("First/Claim"));
     screen.Get<Button>("First/Go").SetActive(true);
     screen.Get<Button>("First/Claim").SetActive(false);
