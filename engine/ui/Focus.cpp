@@ -322,7 +322,7 @@ WidgetPart* Focus::FindOutside(Vector2 way) {
     }
     if (!next) next = FindNext(from, way);
     // Down also leads from the first button of a row to a single button below its middle.
-    return next || way.x != 0 ? next : FindNext(from, way, nullptr, unlimited);
+    return next || way.x != 0 ? next : FindNext(from, way, nullptr, 500);
 }
 
 void Focus::Go(Vector2 way) {

@@ -280,6 +280,23 @@ TEST_CASE("Shoulder buttons turn tabs in groups, and from a tab the page comes b
     CHECK(Focus::IsOn(screen.Get<Button>("Buy")));
 }
 
+TEST_CASE("Turned backwards, a group that opens is entered at its last tab") {
+    TestScreen screen(R"(Screen + Canvas
+  Groups left=0 top=60 width=100 + Column + TabGroups
+    Head + Button style=tab
+    Tabs active=false + Column
+      First + Button style=tab
+      Second + Button style=tab
+    Other + Button style=tab)");
+    Listener& listener = screen.object->Add<Listener>();
+    screen.Get<Button>("Groups/Head").OnClick +=
+        {screen.Get<Widget>("Groups/Tabs").Object(), [](SceneObject& tabs) { tabs.SetActive(true); }};
+    screen.Get<Button>("Groups/Tabs/Second").OnClick += {listener, &Listener::Say, std::string("Second")};
+    screen.Get<Button>("Groups/Other").SetChosen(true);
+    Focus::HandleKey(Key::PreviousTab, true);
+    CHECK(Take() == "Second ");
+}
+
 TEST_CASE("When tabs are turned there and back, the focus returns to the page's main button") {
     TestScreen screen(R"(Screen + Canvas
   Pages left=0 top=0 width=300 height=50 + Tabs + Row
