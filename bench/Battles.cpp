@@ -195,7 +195,7 @@ void BenchMemory() {
     int number = 0;
     for (const Fight& fight : AllFights()) {
         bool isSeries = fight.group.starts_with("chapter") || fight.group == "the tower";
-        if (++number % 5 && isSeries) continue;  // plays only every fifth stage, which has a boss
+        if (++number % 5 && isSeries) continue;  // plays only every fifth stage; most of them have a boss
         fighter.Enter(fight);
         fighter.Play(20);
         fighter.Leave();

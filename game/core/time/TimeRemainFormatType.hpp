@@ -1,4 +1,4 @@
-// How UITimeRemain writes a duration.
+// How UITimeRemain writes a duration. TimeManager.hpp has an example of each.
 #pragma once
 #include "engine/core/Enum.hpp"
 
