@@ -11,8 +11,8 @@ class ScreenTimer : public ScreenTour {
 public:
     explicit ScreenTimer(Costs& costs) : costs(costs) {
         OwnThousandPieces();
-        TickMeter::shows = false;  // leaves out the painting of frames, which is the graphics card's work
-        TickMeter::draws = true;   // draws frames, because textures are only loaded in advance while frames are drawn
+        TickMeter::shows = false;  // frames are prepared, but not painted: that is the graphics card's work
+        TickMeter::draws = true;   // prepares frames, because textures are only loaded in advance meanwhile
         TexturePages::waits = false;
         play.Run(5);  // until the menu has finished loading
         TickMeter::onTick = [this, &costs](double time) {

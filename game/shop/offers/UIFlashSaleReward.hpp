@@ -18,7 +18,7 @@ struct COMPONENT_BASE(UIFlashSaleReward, Component) {
     void OnCreate(Hook) override;
 };
 
-// Adds a framed view of the reward, in which the player chooses the weapon of Leonard's bundle.
+// The weapon of Leonard's bundle, which the player chooses in a framed view, baseItem, instead of `item`.
 struct COMPONENT_BASE(UIFlashSaleRewardLeonard, UIFlashSaleReward) {
     FIELD(Ref<UIBaseItem>, baseItem);
 
