@@ -10,7 +10,7 @@
 #include "engine/core/World.hpp"
 #include "engine/ui/Aim.hpp"
 #include "engine/ui/Interface.hpp"
-#include "engine/ui/ScrollView.hpp"
+#include "engine/ui/RecyclingList.hpp"
 #include "engine/ui/TabGroups.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "engine/ui/TextField.hpp"
@@ -301,6 +301,10 @@ WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
     Vector2 moved = way * -scrolled;
     Rect gone{from.x + moved.x, from.y + moved.y, from.width, from.height};
     if (WidgetPart* next = FindNext(gone, way, &view.Object(), 0)) return next;
+    if (dynamic_cast<RecyclingList*>(&view) && current != &view) {  // leaves an inventory when only empty slots follow
+        view.SetOffset(before);
+        return nullptr;
+    }
     if (!Interface::CanReach(*current)) return &view;
     constexpr float rim = 20;  // an empty margin at the end of a list, which is not worth scrolling to
     return scrolled > rim ? current.Get() : nullptr;
@@ -365,6 +369,8 @@ WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within, f
     float least = unlimited;
     auto judge = [&](WidgetPart& part) {
         std::optional<float> distance = current == &part ? std::nullopt : Distance(from, AreaOf(part), way, width);
+        constexpr float detour = 300;  // accepted to stay on the page instead of going sideways to the wallet above it
+        if (distance && way.x != 0 && !within && IsAside(part) && !IsAside(*current)) *distance += detour;
         if (!distance || *distance >= least || (!takesAside && IsAside(part)) || !Interface::CanReach(part)) return;
         least = *distance;
         best = &part;
