@@ -49,8 +49,10 @@ TEST_CASE("Keys go on where they were when a video was closed, or paid") {
     };
 
     WindowInput::device = InputDevice::Pad;
-    for (Key key : {Key::Confirm, Key::Back, Key::Dash}) {  // each closes the video, whose close button has the focus
+    for (Key key : {Key::Back, Key::Dash}) {
         show(1);
+        menu.play.Press(Key::Confirm);  // pressing "Watch" once more must not close the video
+        CHECK(Services::dialog);
         menu.play.Press(key);
         CHECK_FALSE(Services::dialog);
         menu.play.Run(1);
