@@ -71,6 +71,8 @@ private:
             node->SetActive(Shop().GetFlashSale(i).CanShow());
             node->Child(0)->SetActive(i == data);
         }
+        bool hasOthers = std::ranges::any_of(datas, [&](int i) { return i != data; });
+        for (SceneObject* paging : {&buttonLeft->Object(), &buttonRight->Object(), nodes.Get()}) paging->SetActive(hasOthers);
         const FlashSaleData& offer = Offer();
         FlashSaleUserData& sale = Shop().GetFlashSale(data);
         PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave(offer.ProductID());

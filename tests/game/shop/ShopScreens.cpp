@@ -187,6 +187,11 @@ TEST_CASE("The flash sale popup pages round the running sales, and buys the one 
     menu.Tap("PopupFlashSale/buttonIAP");
     CHECK(ShopState().GetFlashSale(0).isBuy);
     CHECK_FALSE(menu->IsShowing(PanelType::PopupFlashSale));
+
+    ShopState().GetFlashSale(3).isBuy = true;
+    menu.Open(PanelType::PopupFlashSale, 7);
+    menu.play.SavePictures("offer_flash_sale_last");
+    CHECK_FALSE(menu.Shows("PopupFlashSale/buttonLeft"));  // there is no other sale to turn to
 }
 
 TEST_CASE("A one-time offer is bought with the reward chosen in its cell, and only once") {
