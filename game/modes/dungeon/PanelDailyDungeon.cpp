@@ -1,4 +1,5 @@
 // The hub of the daily dungeons, with a card for each open kind.
+#include "engine/ui/Canvas.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -65,8 +66,14 @@ struct COMPONENT(PanelDailyDungeon, IBasePanel) {
 private:
     void Refresh() {
         timeRemain->SetTimeRefreshIn();
-        for (int i = 0; DailyDungeonType kind : openDungeons)
-            cards->Child(i++)->Get<UIDailyDungeonItem>()->SetData(kind, {this, &PanelDailyDungeon::HandleOnClick, kind});
+        Ref<SceneObject>& first = Get<Canvas>()->first;
+        first = nullptr;
+        for (int i = 0; DailyDungeonType kind : openDungeons) {
+            UIDailyDungeonItem& card = *cards->Child(i++)->Get<UIDailyDungeonItem>();
+            card.SetData(kind, {this, &PanelDailyDungeon::HandleOnClick, kind});
+            bool hasEntries = PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(kind).numberKey > 0;
+            if (!first && hasEntries) first = card.buttonEnter->Object();
+        }
     }
 
     void HandleOnClick(DailyDungeonType kind) {
