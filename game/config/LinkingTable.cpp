@@ -1,5 +1,6 @@
 #include "game/config/LinkingTable.hpp"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include <fmt/core.h>
@@ -11,6 +12,7 @@
 #include "game/core/text/Phrases.hpp"
 #include "game/items/CustomStatItemData.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/UnitUserData.hpp"
 
 REGISTER_TABLE(LinkingTable);
 SHEETS(LinkingTable, ParseStatData, "Steps");
@@ -36,6 +38,15 @@ const LinkingStateData* LinkingTable::GetStatLinkingData(int id) const {
     for (const LinkingStateData& step : stats)
         if (step.id == id) return &step;
     return nullptr;
+}
+
+std::vector<LinkingStateData> LinkingTable::GetReached(const UnitUserData& primary, const UnitUserData& secondary) const {
+    const LinkingData* pair = GetLinkingData(primary.unitType, secondary.unitType);
+    std::vector<LinkingStateData> reached;
+    if (pair)
+        std::ranges::copy_if(pair->stats, std::back_inserter(reached),
+                             [&](auto& step) { return std::min(primary.level, secondary.level) >= step.level; });
+    return reached;
 }
 
 void LinkingTable::ParseStatData(const CSVRows& rows) {

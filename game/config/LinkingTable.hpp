@@ -5,6 +5,7 @@
 #include "game/core/constants/UnitType.hpp"
 
 struct CSVRow;
+class UnitUserData;
 
 class LinkingStateData {
 public:
@@ -38,6 +39,8 @@ public:
     // The order of the two heroes matters: the reverse pair has its own bonus.
     const LinkingData* GetLinkingData(UnitType unitPrimary, UnitType unitSecondary) const;
     const LinkingStateData* GetStatLinkingData(int id) const;
+    // The pair's steps whose level both heroes have reached.
+    std::vector<LinkingStateData> GetReached(const UnitUserData& primary, const UnitUserData& secondary) const;
 
     void ParseStatData(const std::vector<CSVRow>& rows);
     void ParseLinkingData(const std::vector<CSVRow>& rows);

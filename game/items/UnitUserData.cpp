@@ -28,6 +28,10 @@ UnitData* UnitUserData::GetLocalData() const {
     return table ? &table->unitData : nullptr;
 }
 
+void UnitUserData::Pair(const std::shared_ptr<UnitUserData>& primary, const std::shared_ptr<UnitUserData>& secondary) {
+    primary->pair = secondary->pair = {primary, secondary};
+}
+
 // ---- growth
 
 void UnitUserData::SetLevel(int value) {

@@ -32,10 +32,13 @@ public:
     KEYED("09", bool, activeNewSkill);  // the player has not looked at a new skill or skill slot yet
     // The worn equipment: set by RefreshEquipments, or received with another player's hero.
     std::vector<std::shared_ptr<AccessoryItem>> equipments;
+    // The two heroes with whom another player fights, if this is one of them. For the player's own, see CampaignRoamingData.
+    std::array<std::weak_ptr<UnitUserData>, 2> pair;
     bool CanSkill = true;  // unused by the game, but part of the format in which heroes are sent
 
     UnitUserData() = default;
     explicit UnitUserData(UnitType unitType, int level = 0);
+    static void Pair(const std::shared_ptr<UnitUserData>& primary, const std::shared_ptr<UnitUserData>& secondary);
 
     UnitData* GetLocalData() const;  // null for a unit without a table
 

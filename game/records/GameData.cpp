@@ -160,12 +160,7 @@ std::vector<LinkingStateData> GameData::GetOrCreateLinkingStat() const {
     auto primary = PlayerSave().CampaignRoamingData().UnitPrimary(),
          secondary = PlayerSave().CampaignRoamingData().UnitSecondary();
     if (!primary || !secondary) return {};
-    const LinkingData* pair = BaseData::Instance().LinkingData().GetLinkingData(primary->unitType, secondary->unitType);
-    std::vector<LinkingStateData> reached;
-    if (pair)
-        std::ranges::copy_if(pair->stats, std::back_inserter(reached),
-                             [&](auto& step) { return std::min(primary->level, secondary->level) >= step.level; });
-    return reached;
+    return BaseData::Instance().LinkingData().GetReached(*primary, *secondary);
 }
 
 // ---- trial battles with an event's equipment set

@@ -71,6 +71,7 @@ std::vector<BaseUserServerData::Hero> BaseUserServerData::GetUnits() const {
     };
     add(HeroPrimary());
     add(HeroSecondary());
+    if (units.size() == 2) UnitUserData::Pair(units[0], units[1]);
     auto addOwn = [&](const Hero& hero) {
         if (hero) hero->RefreshEquipments();
         add(hero);

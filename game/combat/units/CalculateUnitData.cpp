@@ -121,9 +121,12 @@ void CalculateUnitData::AddSkins() {
             for (const CustomStatItemData& row : skin->stat) Add(row);
 }
 
-// The bonuses from the bond between the player's two heroes in battle. They change with the pair and with both levels.
+// The bonuses from the bond between a player's two heroes in battle. They change with the pair and with both levels.
 std::vector<LinkingStateData> CalculateUnitData::LinkingStats() const {
-    if (!GamePlayUtility::IsHero(unitType) || !BaseRoamingData::IsValidInstance()) return {};
+    if (!GamePlayUtility::IsHero(unitType)) return {};
+    auto primary = userData->pair[0].lock(), secondary = userData->pair[1].lock();
+    if (primary && secondary) return BaseData::Instance().LinkingData().GetReached(*primary, *secondary);
+    if (!BaseRoamingData::IsValidInstance()) return {};
     const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     if (userData != campaign.UnitPrimary() && userData != campaign.UnitSecondary()) return {};
     return GameData::Instance().GetOrCreateLinkingStat();

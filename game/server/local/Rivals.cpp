@@ -66,10 +66,10 @@ static Rival MakeRival(int number, const std::vector<UnitType>& heroTypes) {
     profile.iconIndex = DrawOne(table.avatar).index;
     profile.level = rules.rivalAccountLevel.At(VaryStrength(rival.strength));
     std::vector<UnitType> types = DataUtility::Shuffle(heroTypes);
-    for (size_t i = 0; i < rival.heroes.size(); i++) {
-        const auto& hero = rival.heroes[i] = MakeRivalHero(types.at(i), rival.strength);
+    for (size_t i = 0; i < rival.heroes.size(); i++) rival.heroes[i] = MakeRivalHero(types.at(i), rival.strength);
+    UnitUserData::Pair(rival.heroes[0], rival.heroes[1]);
+    for (const auto& hero : rival.heroes)
         profile.power += CalculateUnitData(*hero->GetLocalData(), hero, hero->equipments).GetPower();
-    }
     return rival;
 }
 

@@ -1,4 +1,5 @@
 // The arena and survival, against the local server.
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/TeamType.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
@@ -8,6 +9,7 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/ArenaPrefsData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/server/GameClient.hpp"
 #include "game/server/services/ArenaService.hpp"
@@ -66,6 +68,23 @@ TEST_CASE("A player outside the ranking gets an estimated position, which the ar
     own.playerId = 8;
     own.CalculateIndex(ranking, EventOnlineType::Arena, 0);
     CHECK(own.Index == 7);
+}
+
+static int PowerOfHeroes(const BaseUserServerData& profile) {
+    int power = 0;
+    for (const auto& hero : profile.GetUnits())
+        power += CalculateUnitData(*hero->GetLocalData(), hero, hero->equipments).GetPower();
+    return power;
+}
+
+TEST_CASE("The heroes in a player's profile are as strong as on that player's own screens") {
+    Player player;
+    player->UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+    for (UnitType hero : {UnitType::Zedivi, UnitType::Davadezu}) player->UnitRoamingData().GetUnit(hero)->SetLevel(79);
+    BaseUserServerData got;
+    FromJson(ToJson(player->GetServerUserData()), got);
+    player->CampaignRoamingData().secondaryHero = UnitType::None;  // whoever looks at them has another pair
+    CHECK(PowerOfHeroes(got) == got.power);
 }
 
 TEST_CASE("A hero who cannot exist counts as none, and the player's own take his place") {
@@ -145,6 +164,7 @@ TEST_CASE("An arena season: opponents, results, an unfinished battle, and the re
     arena.GetDataPlayerBattle(found.data[0]->playerId, opponent, true);
     REQUIRE(opponent.Succeeded()->HeroSecondary());
     CHECK(opponent.data->HeroPrimary()->equipments.size() >= 6);
+    CHECK(PowerOfHeroes(*opponent.data) == opponent.data->power);
     CHECK(std::abs(opponent.data->Score - 1000) < 400);
 
     ArenaBattleHistory battle = ArenaBattleHistory::Clone(*opponent.data);
