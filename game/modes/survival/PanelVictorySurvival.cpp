@@ -11,6 +11,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/ui/widgets/UIHero.hpp"
+#include "game/ui/widgets/UIQuantityResource.hpp"
 
 struct COMPONENT(PanelVictorySurvival, ResultPanel) {
     CHILD(Label, textTitle);
@@ -30,7 +31,10 @@ struct COMPONENT(PanelVictorySurvival, ResultPanel) {
         buttonSurvival->OnClick += {this, &PanelVictorySurvival::Leave, "survival", QuestGoToType::Survival};
         buttonRetry->OnClick += {this, &PanelVictorySurvival::HandleOnRetry};
     }
-    void OnEnable(Hook) override { Celebrate(*goButtons); }
+    void OnEnable(Hook) override {
+        buttonRetry->Object().GetInChildren<UIQuantityResource>()->SetData({1, ItemType::SurvivalStamina}, true);
+        Celebrate(*goButtons);
+    }
 
     void OnSetData(Hook) override {
         Ref<SurvivalManager> run = SurvivalManager::Instance();
