@@ -194,7 +194,7 @@ bool Focus::Renew() {
             WidgetPart* near = FindFirst(*tree, canvas, wantedPlace);
             // A plain button elsewhere on the page has nothing to do with the last one, so the page's tab takes the focus.
             if (near && RankOf(*near, canvas) <= Plain && near->Object().Parent() != wantedAbove[1].Get())
-                ForEachTarget(*tree, [&](WidgetPart& part) {
+                ForEachTarget(*wantedAbove.back(), [&](WidgetPart& part) {
                     if (IsTab(part) && RankOf(part, canvas) > Aside && Interface::CanReach(part)) near = &part;
                 });
             if (near && (takesAside || RankOf(*near, canvas) > Aside)) next = near;
