@@ -316,7 +316,9 @@ WidgetPart* Focus::FindOutside(Vector2 way) {
     Rect from = AreaOf(*current);
     if (IsTab(*current) && way.y <= 0) {  // leads to the tab's own page, below or beside it, before anything else
         const SceneObject* page = way.y < 0 ? current->Object().Parent()->Parent() : nullptr;
-        if (WidgetPart* next = FindNext(from, way, page, unlimited, false)) return next;
+        WidgetPart* next = FindNext(from, way, page, unlimited, false);
+        if (!next && page) next = FindNext(from, way, page, unlimited);
+        if (next) return next;
     }
     WidgetPart* list = current->FindAbove([](WidgetPart& each) { return current != &each && dynamic_cast<ScrollView*>(&each); });
     WidgetPart* next = list ? FindNext(from, way, &list->Object(), 0) : nullptr;
@@ -369,7 +371,7 @@ WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within, f
     float least = unlimited;
     auto judge = [&](WidgetPart& part) {
         std::optional<float> distance = current == &part ? std::nullopt : Distance(from, AreaOf(part), way, width);
-        constexpr float detour = 300;  // accepted to stay on the page instead of going sideways to the wallet above it
+        constexpr float detour = 700;  // accepted to stay on the page instead of going sideways to the wallet above it
         if (distance && way.x != 0 && !within && IsAside(part) && !IsAside(*current)) *distance += detour;
         if (!distance || *distance >= least || (!takesAside && IsAside(part)) || !Interface::CanReach(part)) return;
         least = *distance;
