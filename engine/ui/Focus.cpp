@@ -187,13 +187,16 @@ bool Focus::Renew() {
     for (const Ref<SceneObject>& tree : wantedAbove)  // in a list, the next "Claim" comes before other buttons of this row
         if (!next && isGone && wanted && tree && tree->IsActive() && tree->Get<ScrollView>())
             next = FindFirst(*tree, *wantedAbove.back()->Get<Canvas>(), wantedPlace, wanted->Object().name);
+    bool wasInList = std::ranges::any_of(wantedAbove, [](const auto& tree) { return tree && tree->template Get<ScrollView>(); });
     for (bool takesAside : {false, true})  // tries widgets marked as `aside`, such as the icons of rewards, last
         for (const Ref<SceneObject>& tree : wantedAbove) {
             if (next || !isGone || !tree || !tree->IsActive()) continue;
             Canvas& canvas = *wantedAbove.back()->Get<Canvas>();
             WidgetPart* near = FindFirst(*tree, canvas, wantedPlace);
-            // A plain button elsewhere on the page has nothing to do with the last one, so the page's tab takes the focus.
-            if (near && RankOf(*near, canvas) <= Plain && near->Object().Parent() != wantedAbove[1].Get())
+            // A plain button elsewhere on the page, or in a row that may now show something else, has nothing to do with the last
+            // one. So the page's tab takes the focus.
+            bool isBeside = !wasInList && near && near->Object().Parent() == wantedAbove[1].Get();
+            if (near && RankOf(*near, canvas) <= Plain && !isBeside)
                 ForEachTarget(*wantedAbove.back(), [&](WidgetPart& part) {
                     if (IsTab(part) && RankOf(part, canvas) > Aside && Interface::CanReach(part)) near = &part;
                 });
@@ -361,7 +364,8 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way, float widt
     float furthest = gap < -slightOverlap ? ahead : std::max(ahead, width);
     if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > furthest)) return {};
     const float detour = way.x != 0 ? 1000 : 150;  // extra distance that is accepted to stay in the same row or column
-    return ahead + (beside > 0 ? detour + 2 * beside : 0) + 0.2f * std::abs(shift.y);
+    constexpr float uneven = 20;                   // so far apart sideways, two widgets still count as one row or column
+    return ahead + (beside > uneven ? detour : 0) + 2 * beside + 0.2f * std::abs(shift.y);
 }
 
 // `width`: so far sideways, a widget is a neighbour even if it is only a little ahead. Without takesAside, widgets marked as
