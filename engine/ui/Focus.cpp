@@ -282,7 +282,7 @@ void Focus::TurnTabs(int by) {
     };
     for (Canvas* canvas : Interface::Canvases()) {
         for (Tabs& tabs : canvas->Object().GetAllInChildren<Tabs>(SceneObject::ActiveOnly))
-            if (turn(tabs)) return;
+            if (!tabs.isSetting && turn(tabs)) return;
         for (TabGroups& groups : canvas->Object().GetAllInChildren<TabGroups>(SceneObject::ActiveOnly))
             if (turn(groups)) return;
     }

@@ -5,6 +5,7 @@
 
 struct COMPONENT_BASE(Tabs, Component) {
     FIELD(int, chosen);
+    FIELD(bool, isSetting);  // chooses a setting, not a page: the pad's shoulder buttons leave it alone
 
     Action<int> OnChange;
     Action<int> OnTap;  // raised even for the tab that was already chosen
