@@ -320,12 +320,14 @@ private:
     }
 
     void HandleOnOK() {
+        Ref<Button> pressed = ButtonAgain();
         summon = {};
         SetShowingCards(false);
         cards.Clear();
         if (std::vector<EventGachaType> open = OpenGachaEvents(); !open.empty() && shownEvent && !IsGachaEventOpen(*shownEvent))
             banner.eventGachaType = open.front();
         Init();
+        Focus::Begin(pressed.Get());  // otherwise a single summon would lead to the main button, which may spend ten tickets
     }
 
     GachaBanner banner{TicketType::Normal};

@@ -1,3 +1,4 @@
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/TextField.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/GachaTable.hpp"
@@ -198,6 +199,22 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first, and then t
     menu.play.Press(Key::Back);
     menu.play.Run(0.6);
     CHECK(menu->IsShowingMainMenu());
+}
+
+TEST_CASE("After a single summon, keys go on at the button that was pressed, and not at ten summons") {
+    GachaMenu gacha;
+    Menu& menu = gacha.menu;
+    SceneObject& screen = menu.Open(PanelType::PanelGacha)->Object();
+    SetTickets(TicketType::Normal, 12);
+    menu.Tap("tabNormal");
+    Button& one = *screen.Find("buttonX1")->Get<Button>();
+    Focus::Set(one);
+    for (int press = 0; press < 3; press++) {  // summons, turns the card, and presses "OK"
+        menu.play.Press(Key::Confirm);
+        menu.play.Run(3);
+    }
+    CHECK_FALSE(gacha.Shows("itemX1"));
+    CHECK(Focus::IsOn(one));
 }
 
 TEST_CASE("Cards that lie face down wait for a player who visits the shop, and through midnight") {
