@@ -255,7 +255,7 @@ void Focus::HandleKey(Key key, bool isDown) {
         if (!current) opener = nullptr;  // something covers the whole screen, which begins anew after that
         bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain);
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
-        Want(current.Get());
+        if (!IsTab(*current)) Want(current.Get());  // only arrow keys move the focus to a tab for good
         if (IsChoice(*current)) chosenOn = *screen;
         (pressed = current)->Press({PointerEvent::Press, -1});
         return;
