@@ -3,19 +3,21 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/core/constants/UnitType.hpp"
+#include "game/core/events/EventListener.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/ui/widgets/UIProgression.hpp"
 
-struct COMPONENT_BASE(UIVictoryHero, Component) {
+struct COMPONENT_BASE(UIVictoryHero, EventListener) {
     CHILD(Image, imageIcon);
     CHILD(Label, textPower);
     CHILD(Label, textLevel);
     CHILD(UIProgression, progression);
     CHILD(Label, textExpReward);
 
+    void OnCreate(Hook) override { Hear(EventID::ChangeEquipmentHero, {this, &UIVictoryHero::ShowPower}); }
     void SetData(UnitType unitType);                   // None: the place is empty
     void ShowFXProgression(const BaseItems& rewards);  // call it after the rewards have been granted
-    void ShowPower();                                  // call it after the hero's level or equipment has changed
+    void ShowPower();                                  // call it after a level-up; changed equipment shows itself
 
 private:
     void ShowLevel();
