@@ -62,15 +62,19 @@ private:
         ShowWeapon();
     }
 
+    // The chosen weapon, or the bought one; null before the choice.
+    const std::shared_ptr<BaseItem>& Weapon() const {
+        const std::shared_ptr<BaseItem>& item = equipmentSelect->data;
+        return item && !IsItemSelect(item->type) ? item : equipmentSelect->DataSelect();
+    }
     void ShowWeapon() {
-        if (!equipmentSelect->DataSelect()) return;
-        equipmentItemFull->SetData(*equipmentSelect->DataSelect());
+        if (!Weapon()) return;
+        equipmentItemFull->SetData(*Weapon());
         buttonWeapon->SetActive(true);
     }
 
     void ShowWeaponInfo() {
-        if (const auto& weapon = equipmentSelect->DataSelect())
-            MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(*weapon), true);
+        if (const auto& weapon = Weapon()) MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(*weapon), true);
     }
 
     void BuyHero() {
