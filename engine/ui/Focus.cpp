@@ -131,9 +131,10 @@ static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     if (canvas.first && IsBelow(part.Object(), canvas.first.Get())) return Named;
     if (part.IsSurface()) return Surface;
     if (IsAside(part)) return Aside;
-    auto* tab = dynamic_cast<const Button*>(&part);
-    auto* groups = part.Object().GetInParents<TabGroups>();
-    if (tab && IsTab(*tab) && (groups ? groups->Chosen() != tab : !tab->IsChosen())) return Aside;
+    if (auto* tab = dynamic_cast<const Button*>(&part); tab && IsTab(*tab)) {
+        auto* groups = part.Object().GetInParents<TabGroups>();
+        if (groups ? groups->Chosen() != tab : !tab->IsChosen()) return Aside;
+    }
     if (chosenOn != &canvas && dynamic_cast<const TextField*>(&part)) return Field;
     return part.IsMain() ? Main : Plain;
 }
@@ -184,10 +185,11 @@ bool Focus::Renew() {
     WidgetPart* next = wanted && Interface::CanReach(*wanted) ? wanted.Get() : nullptr;
     bool isGone = !(wanted && wanted->IsActive());
     if (!next && isGone && opener && Interface::CanReach(*opener)) next = opener.Get();
+    auto isList = [](const Ref<SceneObject>& tree) { return tree && tree->Get<ScrollView>(); };
     for (const Ref<SceneObject>& tree : wantedAbove)  // in a list, the next "Claim" comes before other buttons of this row
-        if (!next && isGone && wanted && tree && tree->IsActive() && tree->Get<ScrollView>())
+        if (!next && isGone && wanted && isList(tree) && tree->IsActive())
             next = FindFirst(*tree, *wantedAbove.back()->Get<Canvas>(), wantedPlace, wanted->Object().name);
-    bool wasInList = std::ranges::any_of(wantedAbove, [](const auto& tree) { return tree && tree->template Get<ScrollView>(); });
+    bool isFixed = wantedAbove.size() > 1 && std::ranges::none_of(wantedAbove, isList);  // rows of a list are refilled
     for (bool takesAside : {false, true})  // tries widgets marked as `aside`, such as the icons of rewards, last
         for (const Ref<SceneObject>& tree : wantedAbove) {
             if (next || !isGone || !tree || !tree->IsActive()) continue;
@@ -195,7 +197,7 @@ bool Focus::Renew() {
             WidgetPart* near = FindFirst(*tree, canvas, wantedPlace);
             // A plain button elsewhere on the page, or in a row that may now show something else, has nothing to do with the last
             // one. So the page's tab takes the focus.
-            bool isBeside = !wasInList && near && near->Object().Parent() == wantedAbove[1].Get();
+            bool isBeside = isFixed && near && near->Object().Parent() == wantedAbove[1].Get();
             if (near && RankOf(*near, canvas) <= Plain && !isBeside)
                 ForEachTarget(*wantedAbove.back(), [&](WidgetPart& part) {
                     if (IsTab(part) && RankOf(part, canvas) > Aside && Interface::CanReach(part)) near = &part;
