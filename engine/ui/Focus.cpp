@@ -25,6 +25,7 @@ Vector2 wantedPlace;
 std::vector<Ref<SceneObject>> wantedAbove;  // the parents of `wanted`, up to the screen
 Key held = Key::None;                       // the arrow key that is held down
 double nextStep = 0, lastLook = 0;
+double beganAt = -1;  // when the last screen began; -1: it has told where keys begin
 
 constexpr float unlimited = std::numeric_limits<float>::max();
 
@@ -32,12 +33,13 @@ Vector2 WayOf(Key key) {
     return {float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
 }
 
-Rect AreaOf(const WidgetPart& part) {
-    Rect area = part.widget->Area();
-    const Transform& place = part.Object().World();
+Rect AreaOf(const SceneObject& object) {
+    Rect area = object.Get<Widget>()->Area();
+    const Transform& place = object.World();
     Vector2 low = place * Vector2(area.x, area.y), high = place * Vector2(area.x + area.width, area.y + area.height);
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
+Rect AreaOf(const WidgetPart& part) { return AreaOf(part.Object()); }
 
 bool IsBelow(const SceneObject& object, const SceneObject* above) {
     const SceneObject* at = &object;
@@ -103,6 +105,7 @@ void Focus::Begin(WidgetPart* next) {
     current = nullptr;
     wanted = opener = nullptr;
     chosenOn = nullptr;
+    beganAt = next ? -1 : Clock::real;
     Want(next);
 }
 
@@ -115,18 +118,21 @@ void Focus::Leave(WidgetPart* touched) {
 
 // ---- the first focus
 
-// Ranks by which the first focused widget is chosen, the lowest first: a list without buttons, an unchosen tab or a widget
-// marked as `aside`, any other widget, a main button, a text field to fill in, and the widget named in the layout.
+// How much a widget matters, the lowest first: a list without buttons, an unchosen tab or a widget marked as `aside`, any other
+// widget, a main button, a text field to fill in, and the widget named in the layout.
 enum Rank { Surface, Aside, Plain, Main, Field, Named };
 static bool IsAside(const WidgetPart& part) {
     for (Widget* at = part.widget.Get(); at; at = at->Above())
         if (at->aside) return true;
     return false;
 }
-static bool IsTab(const WidgetPart& part) {
+static const SceneObject* TabsOf(const WidgetPart& part) {  // the row or column of tabs to which a tab belongs
     const SceneObject* parent = part.Object().Parent();
-    return (parent && parent->Get<Tabs>()) || part.Object().GetInParents<TabGroups>();
+    if (parent && parent->Get<Tabs>()) return parent;
+    auto* groups = part.Object().GetInParents<TabGroups>();
+    return groups ? &groups->Object() : nullptr;
 }
+static bool IsTab(const WidgetPart& part) { return TabsOf(part); }
 static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     if (canvas.first && IsBelow(part.Object(), canvas.first.Get())) return Named;
     if (part.IsSurface()) return Surface;
@@ -212,7 +218,23 @@ bool Focus::Renew() {
     return true;
 }
 
+// A text field with which a screen begins takes letters at once. On a pad that would keep the focus in the field.
+static void TypeInFirst() {
+    for (Canvas* canvas : Interface::Canvases()) {
+        WidgetPart* first = Focus::FirstOf(*canvas);
+        auto* field = dynamic_cast<TextField*>(first);
+        if (field && chosenOn != canvas) {
+            beganAt = -1;
+            Want(field);
+            field->Click();
+        }
+        if (first) return;
+    }
+}
+
 void Focus::Follow() {
+    constexpr double opening = 0.5;  // so long, widgets of a new screen may still move into place
+    if (Clock::real - beganAt < opening && WindowInput::device == InputDevice::Keyboard) TypeInFirst();
     if (!isUsed || isTyping) return;
     if (held != Key::None && Clock::real >= nextStep) {
         nextStep = Clock::real + 0.1;
@@ -223,9 +245,6 @@ void Focus::Follow() {
     if (!Renew()) return;
     if (current) Aim::Appear(*current);
     held = Key::None;
-    // A text field with which a screen begins takes letters at once. On a pad that would keep the focus in the field.
-    auto* field = wanted ? nullptr : dynamic_cast<TextField*>(current.Get());
-    if (field && chosenOn != &CanvasOf(*field) && WindowInput::device == InputDevice::Keyboard) field->Click();
 }
 
 // ---- keys
@@ -290,62 +309,11 @@ void Focus::TurnTabs(int by) {
     }
 }
 
-// The edge of an area that the focus reaches first when it moves in the given direction.
-static Rect EntryOf(Rect area, Vector2 way) {
-    if (way.x != 0) return {way.x < 0 ? area.x + area.width : area.x, area.y, 0, area.height};
-    return {area.x, way.y < 0 ? area.y + area.height : area.y, area.width, 0};
-}
+constexpr float uneven = 20;  // so far apart sideways, two widgets still count as one row or column
 
-// The next widget within a list. The focus goes through the whole list before it leaves it. Null at the end of the list.
-WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
-    Rect from = current == &view ? EntryOf(AreaOf(view), way) : AreaOf(*current);
-    if (WidgetPart* next = FindNext(from, way, &view.Object(), 0)) return next;
-    float before = view.Offset();
-    if (!view.Step(way)) return nullptr;
-    float scrolled = std::abs(view.Offset() - before);
-    Vector2 moved = way * -scrolled;
-    Rect gone{from.x + moved.x, from.y + moved.y, from.width, from.height};
-    if (WidgetPart* next = FindNext(gone, way, &view.Object(), 0)) return next;
-    if (dynamic_cast<RecyclingList*>(&view) && current != &view) {  // leaves an inventory when only empty slots follow
-        view.SetOffset(before);
-        return nullptr;
-    }
-    if (!Interface::CanReach(*current)) return &view;
-    constexpr float rim = 20;  // an empty margin at the end of a list, which is not worth scrolling to
-    return scrolled > rim ? current.Get() : nullptr;
-}
-
-// The next widget beside the current one. A move out of a list begins at the list's edge, so that Left leads to what stands to
-// the left of the list, and not to a button above it.
-WidgetPart* Focus::FindOutside(Vector2 way) {
-    Rect from = AreaOf(*current);
-    if (IsTab(*current) && way.y <= 0) {  // leads to the tab's own page, below or beside it, before anything else
-        const SceneObject* page = way.y < 0 ? current->Object().Parent()->Parent() : nullptr;
-        WidgetPart* next = FindNext(from, way, page, unlimited, false);
-        if (!next && page) next = FindNext(from, way, page, unlimited);
-        if (next) return next;
-    }
-    WidgetPart* list = current->FindAbove([](WidgetPart& each) { return current != &each && dynamic_cast<ScrollView*>(&each); });
-    WidgetPart* next = list ? FindNext(from, way, &list->Object(), 0) : nullptr;
-    if (list && !next) {
-        Rect edge = EntryOf(AreaOf(*list), -way);
-        next = FindNext(way.x != 0 ? Rect{edge.x, from.y, 0, from.height} : Rect{from.x, edge.y, from.width, 0}, way);
-    }
-    if (!next) next = FindNext(from, way);
-    // Down also leads from the first button of a row to a single button below its middle.
-    return next || way.x != 0 ? next : FindNext(from, way, nullptr, 500);
-}
-
-void Focus::Go(Vector2 way) {
-    if (!current->IsSurface() && current->Step(way)) return;
-    WidgetPart* list = current->FindAbove([&](WidgetPart& each) {
-        auto* view = dynamic_cast<ScrollView*>(&each);
-        return view && view->Scrolls(way);
-    });
-    WidgetPart* next = list ? FindInList(static_cast<ScrollView&>(*list), way) : nullptr;
-    if (!next) next = FindOutside(way);
-    if (way.y != 0) next = PreferMain(next);
-    if (next && next != current.Get()) Set(*next);
+// The distance between two spans on a line; 0 if they overlap.
+static float Between(float from, float length, float to, float toLength) {
+    return std::max({0.f, to - from - length, from - to - toLength});
 }
 
 // The distance between the edges of two areas in a direction; distance sideways counts more. Nothing if the second area is not in
@@ -360,26 +328,44 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way, float widt
     to = turn(to);
     Vector2 shift = to.Center() - from.Center();
     float gap = to.x - from.x - from.width, ahead = std::max(0.f, gap);
-    float beside = std::max({0.f, to.y - from.y - from.height, from.y - to.y - to.height});
+    float beside = Between(from.y, from.height, to.y, to.height);
     constexpr float slightOverlap = 10;  // allowed overlap, such as that of a badge
     bool isOverlapping = gap < -slightOverlap && beside == 0;
     float furthest = gap < -slightOverlap ? ahead : std::max(ahead, width);
     if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > furthest)) return {};
     const float detour = way.x != 0 ? 1000 : 150;  // extra distance that is accepted to stay in the same row or column
-    constexpr float uneven = 20;                   // so far apart sideways, two widgets still count as one row or column
     return ahead + (beside > uneven ? detour : 0) + 2 * beside + 0.2f * std::abs(shift.y);
 }
 
-// `width`: so far sideways, a widget is a neighbour even if it is only a little ahead. Without takesAside, widgets marked as
-// `aside` are left out, such as the wallet.
-WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within, float width, bool takesAside) {
+// Whether the part belongs to a column beside the current widget. From there, it is only reached sideways.
+static bool IsInColumnBeside(const WidgetPart& current, const WidgetPart& part) {
+    const SceneObject* column = &part.Object();
+    while (column->Parent() && !IsBelow(current.Object(), column->Parent())) column = column->Parent();
+    if (!column->Get<Widget>()) return false;
+    Rect from = AreaOf(current), area = AreaOf(*column);
+    return Between(from.Center().y, 0, area.y, area.height) == 0 && Between(from.x, from.width, area.x, area.width) > 0;
+}
+
+enum class Among { All, Page, MainButtons };  // Page: without widgets marked as `aside`, such as the wallet
+
+// `width`: so far sideways, a widget is a neighbour even if it is only a little ahead.
+static WidgetPart* FindNext(const WidgetPart& current, Rect from, Vector2 way, const SceneObject* within = nullptr,
+                            float width = 200, Among among = Among::All) {
     WidgetPart* best = nullptr;
     float least = unlimited;
     auto judge = [&](WidgetPart& part) {
-        std::optional<float> distance = current == &part ? std::nullopt : Distance(from, AreaOf(part), way, width);
-        constexpr float detour = 700;  // accepted to stay on the page instead of going sideways to the wallet above it
-        if (distance && way.x != 0 && !within && IsAside(part) && !IsAside(*current)) *distance += detour;
-        if (!distance || *distance >= least || (!takesAside && IsAside(part)) || !Interface::CanReach(part)) return;
+        if (&part == &current || (among == Among::MainButtons && !part.IsMain())) return;
+        if (among == Among::Page && IsAside(part)) return;
+        Rect area = AreaOf(part);
+        std::optional<float> distance = Distance(from, area, way, width);
+        if (!distance || (within && !AreaOf(*within).Contains(area.Center()))) return;
+        if (!within && way.y != 0 && IsInColumnBeside(current, part)) return;
+        if (!within && way.x != 0 && IsAside(part) && !IsAside(current)) {
+            // Sideways, the wallet and the like are only reached from their own row, after the page's buttons there.
+            if (Between(from.y, from.height, area.y, area.height) > uneven) return;
+            *distance += 700;
+        }
+        if (*distance >= least || !Interface::CanReach(part)) return;
         least = *distance;
         best = &part;
     };
@@ -387,4 +373,65 @@ WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within, f
     else
         for (Canvas* canvas : Interface::Canvases()) ForEachTarget(canvas->Object(), judge);
     return best;
+}
+
+// The edge of an area that the focus reaches first when it moves in the given direction.
+static Rect EntryOf(Rect area, Vector2 way) {
+    if (way.x != 0) return {way.x < 0 ? area.x + area.width : area.x, area.y, 0, area.height};
+    return {area.x, way.y < 0 ? area.y + area.height : area.y, area.width, 0};
+}
+
+// The next widget within a list. The focus goes through the whole list before it leaves it. Null at the end of the list.
+WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
+    Rect from = current == &view ? EntryOf(AreaOf(view), way) : AreaOf(*current);
+    if (WidgetPart* next = FindNext(*current, from, way, &view.Object(), 0)) return next;
+    float before = view.Offset();
+    if (!view.Step(way)) return nullptr;
+    float scrolled = std::abs(view.Offset() - before);
+    Vector2 moved = way * -scrolled;
+    Rect gone{from.x + moved.x, from.y + moved.y, from.width, from.height};
+    if (WidgetPart* next = FindNext(*current, gone, way, &view.Object(), 0)) return next;
+    if (dynamic_cast<RecyclingList*>(&view) && current != &view) {  // leaves an inventory when only empty slots follow
+        view.SetOffset(before);
+        return nullptr;
+    }
+    if (!Interface::CanReach(*current)) return &view;
+    constexpr float rim = 20;  // an empty margin at the end of a list, which is not worth scrolling to
+    return scrolled > rim ? current.Get() : nullptr;
+}
+
+// The next widget beside the current one. A move out of a list begins at the list's edge, so that Left leads to what stands to
+// the left of the list, and not to a button above it.
+WidgetPart* Focus::FindOutside(Vector2 way) {
+    Rect from = AreaOf(*current);
+    if (const SceneObject* tabs = TabsOf(*current); tabs && way.y <= 0) {  // leads to the tab's own page before anything else
+        const SceneObject* page = way.y < 0 ? tabs->Parent() : nullptr;
+        bool isColumn = AreaOf(*tabs).height > AreaOf(*tabs).width;
+        WidgetPart* next =
+            way.x > 0 && isColumn ? FindNext(*current, from, way, nullptr, unlimited, Among::MainButtons) : nullptr;
+        if (!next) next = FindNext(*current, from, way, page, unlimited, Among::Page);
+        if (!next && page) next = FindNext(*current, from, way, page, unlimited);
+        if (next) return next;
+    }
+    WidgetPart* list = current->FindAbove([](WidgetPart& each) { return current != &each && dynamic_cast<ScrollView*>(&each); });
+    WidgetPart* next = list ? FindNext(*current, from, way, &list->Object(), 0) : nullptr;
+    if (list && !next) {
+        Rect edge = EntryOf(AreaOf(*list), -way);
+        next = FindNext(*current, way.x != 0 ? Rect{edge.x, from.y, 0, from.height} : Rect{from.x, edge.y, from.width, 0}, way);
+    }
+    if (!next) next = FindNext(*current, from, way);
+    // Down also leads from the first button of a row to a single button below its middle.
+    return next || way.x != 0 ? next : FindNext(*current, from, way, nullptr, 500);
+}
+
+void Focus::Go(Vector2 way) {
+    if (!current->IsSurface() && current->Step(way)) return;
+    WidgetPart* list = current->FindAbove([&](WidgetPart& each) {
+        auto* view = dynamic_cast<ScrollView*>(&each);
+        return view && view->Scrolls(way);
+    });
+    WidgetPart* next = list ? FindInList(static_cast<ScrollView&>(*list), way) : nullptr;
+    if (!next) next = FindOutside(way);
+    if (way.y != 0) next = PreferMain(next);
+    if (next && next != current.Get()) Set(*next);
 }

@@ -29,8 +29,6 @@ private:
     static void TurnTabs(int by);
     static WidgetPart* FindInList(ScrollView& view, Vector2 way);
     static WidgetPart* FindOutside(Vector2 way);
-    static WidgetPart* FindNext(Rect from, Vector2 way, const SceneObject* within = nullptr, float width = 200,
-                                bool takesAside = true);
 
     static inline Ref<WidgetPart> current;
 };

@@ -376,6 +376,35 @@ TEST_CASE("Arrow keys lead to the nearest neighbour, even if it stands a little 
     CHECK(Focus::IsOn(screen.Get<Button>("Near")));
 }
 
+TEST_CASE("Arrow keys do not leave the page or the column by accident") {
+    TestScreen screen(R"(Screen + Canvas
+  Back aside=true left=0 top=0 width=50 height=50 + Button
+  Wallet aside=true left=500 top=0 width=100 height=50 + Button
+  Tabs left=0 top=100 width=100 height=400 + Tabs
+    Tab top=0 height=50 + Button
+    Last bottom=0 height=50 + Button
+  Card left=110 width=200 top=100 height=400
+    Hero bottom=60 height=50 + Button
+    Start bottom=0 height=50 + Button style=main
+  Rows left=320 width=300 top=100 height=400
+    First top=0 height=50 + Button
+    Second top=60 height=50 + Button)");
+    struct {
+        const char* from;
+        Key key;
+        const char* to;
+    } moves[] = {{"Tabs/Tab", Key::Right, "Card/Start"}, {"Card/Hero", Key::Up, "Back"},
+                 {"Card/Hero", Key::Left, "Tabs/Last"},  {"Card/Hero", Key::Right, "Rows/Second"},
+                 {"Tabs/Last", Key::Down, "Tabs/Last"},  {"Rows/First", Key::Right, "Rows/First"},
+                 {"Rows/First", Key::Up, "Wallet"},      {"Wallet", Key::Left, "Back"}};
+    for (auto& move : moves) {
+        INFO(std::string(move.from));
+        Focus::Set(screen.Get<Button>(move.from));
+        TestScreen::Type(move.key);
+        CHECK(Focus::Get()->Object().name == screen.Get<Button>(move.to).Object().name);
+    }
+}
+
 TEST_CASE("After a choice, keys go on where it was opened") {
     TestScreen screen(R"(Screen + Canvas
   Change left=0 top=0 width=100 height=50 + Button
@@ -484,15 +513,20 @@ TEST_CASE("Keys begin at a text field, and its text leads them on to the main bu
 }
 
 TEST_CASE("A text field with which a screen begins takes letters at once, except on a pad") {
-    for (InputDevice device : {InputDevice::Keyboard, InputDevice::Pad}) {
-        TestScreen screen("Screen + Canvas\n  Name width=300 height=50 + TextField");
-        InputDevice before = std::exchange(WindowInput::device, device);
-        TestScreen::Type(Key::Down);
-        Focus::Begin();
-        World::Run(0.5);
-        CHECK(screen.Get<TextField>("Name").IsTyping() == (device == InputDevice::Keyboard));
-        WindowInput::device = before;
-    }
+    for (InputDevice device : {InputDevice::Keyboard, InputDevice::Pad})
+        for (bool isMouse : {false, true}) {
+            TestScreen screen("Screen + Canvas\n  Name width=300 height=50 + TextField");
+            InputDevice before = std::exchange(WindowInput::device, device);
+            if (isMouse) Focus::Leave();
+            else TestScreen::Type(Key::Down);
+            Focus::Begin();
+            World::Run(0.5);
+            CHECK(screen.Get<TextField>("Name").IsTyping() == (device == InputDevice::Keyboard));
+            TestScreen::Type(Key::Confirm);
+            World::Run(0.5);
+            if (device == InputDevice::Keyboard) CHECK_FALSE(screen.Get<TextField>("Name").IsTyping());
+            WindowInput::device = before;
+        }
 }
 
 TEST_CASE("Keys begin at a careful answer, and at the main button once an amount is chosen") {
