@@ -91,6 +91,8 @@ void MenuManager::HidePanel(PanelType type, bool force, Action<> callBack, bool 
     Ref<IBasePanel> panel = entry->panel;
     if (isEscapeKey && !panel->canEscapeKeyClose) return;
     Action<> complete{this, &MenuManager::Closed, *entry, callBack};
+    for (Entry& each : menuPopupStack)  // a screen in front of it now leads back to where this one would have
+        if (each.focus && each.focus->Object().GetInParents<IBasePanel>() == panel.Get()) each.focus = entry->focus;
     menuPopupStack.erase(std::next(entry).base());
     if (force) complete();
     else panel->HideAnim(complete);
