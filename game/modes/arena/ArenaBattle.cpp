@@ -6,13 +6,21 @@
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/ArenaAchievementManager.hpp"
 #include "game/liveops/quests/ArenaQuestManager.hpp"
+#include "game/modes/seasons/SeasonHub.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
 #include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+
+void ArenaBattle::RequestEntry(Action<bool> enter) {
+    if (PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() <= 0)
+        SeasonHub::CloseAllWith(SeasonHub::maintenanceTerm);
+    else DataUtility::CanPlayArena(std::move(enter));
+}
 
 void ArenaBattle::Begin(const RankedPlayer& opponent) {
     GameData::Instance().SetArenaEnemyData(opponent);

@@ -5,6 +5,8 @@
 class BaseItem;
 
 struct ArenaBattle {
+    // Calls `enter` if the season still runs and the player has an entry left or buys one; otherwise tells the player why not.
+    static void RequestEntry(Action<bool> enter);
     static void Begin(const RankedPlayer& opponent);  // `opponent` must contain that player's heroes
 
     // Shows how the battle has changed the player's points. Called first with the old record and no change, and again with the

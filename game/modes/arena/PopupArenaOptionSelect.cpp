@@ -32,7 +32,7 @@ struct COMPONENT(UIArenaOptionSelectItem, Component) {
 
     void OnCreate(Hook) override {
         buttonFight->OnClick += {this, [](UIArenaOptionSelectItem& self) {
-                                     DataUtility::CanPlayArena({self, &UIArenaOptionSelectItem::Fetch});
+                                     ArenaBattle::RequestEntry({self, &UIArenaOptionSelectItem::Fetch});
                                  }};
     }
 
@@ -77,7 +77,7 @@ struct COMPONENT(PopupArenaOptionSelect, IBasePanel) {
                  MenuManager::Instance()->ShowPopupBuyItem({self, &PopupArenaOptionSelect::HandleOnPaidRefresh});
              }};
         buttonFightMe->OnClick += {this, [](PopupArenaOptionSelect& self) {
-                                       DataUtility::CanPlayArena({self, &PopupArenaOptionSelect::FightMe});
+                                       ArenaBattle::RequestEntry({self, &PopupArenaOptionSelect::FightMe});
                                    }};
     }
     void OnSetData(Hook) override { Refresh(Search::Opening); }

@@ -3,10 +3,7 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/arena/ArenaBattle.hpp"
-#include "game/modes/seasons/SeasonHub.hpp"
 #include "game/modes/seasons/UIRowList.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 
@@ -33,11 +30,7 @@ struct COMPONENT(UIArenaLogItem, CellView) {
 private:
     static ArenaPrefsData& Prefs() { return PrefsRoamingData::Instance()->ArenaPrefsData(); }
 
-    void HandleOnRevenge() {
-        if (PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() <= 0)
-            SeasonHub::CloseAllWith(SeasonHub::maintenanceTerm);
-        else DataUtility::CanPlayArena({this, &UIArenaLogItem::Fetch, data->playerId, data->Time});
-    }
+    void HandleOnRevenge() { ArenaBattle::RequestEntry({this, &UIArenaLogItem::Fetch, data->playerId, data->Time}); }
     void Fetch(int64_t playerId, int64_t time) {
         ArenaService::Instance().GetDataPlayerBattle(playerId, {this, &UIArenaLogItem::Fight, time}, true);
     }
