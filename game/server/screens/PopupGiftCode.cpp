@@ -1,4 +1,5 @@
 // Lets the player enter a gift code and receive its items.
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/TextField.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -48,5 +49,6 @@ private:
         if (IsSuccess(code)) return Close();
         MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/giftcode_not_exist"));
         inputField->SetValue("");
+        Focus::Begin();  // the next code can be typed at once
     }
 };

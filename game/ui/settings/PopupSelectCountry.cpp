@@ -1,5 +1,6 @@
 // Lets the player choose the flag that others see beside the player's name.
 #include "engine/core/Templates.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -23,7 +24,11 @@ struct COMPONENT(PopupSelectCountry, IBasePanel) {
         }
     }
     void OnSetData(Hook) override {
-        for (SceneObject* each : flags->Children()) each->Get<Button>()->SetChosen(each->name == Settings().countryCode);
+        for (SceneObject* each : flags->Children()) {
+            bool isOwn = each->name == Settings().countryCode;
+            each->Get<Button>()->SetChosen(isOwn);
+            if (isOwn) flags->GetInParents<ScrollView>()->Reveal(*each->Get<Widget>());
+        }
     }
 
 private:
