@@ -217,6 +217,24 @@ TEST_CASE("After a single summon, keys go on at the button that was pressed, and
     CHECK(Focus::IsOn(one));
 }
 
+TEST_CASE("After tickets were bought, keys go on where the purchase was opened") {
+    GachaMenu gacha;
+    Menu& menu = gacha.menu;
+    Button& more = *menu.Open(PanelType::PanelGacha)->Object().Find("tickets/buttonItemShop")->Get<Button>();
+    PlayerSave().CurrencyRoammingData().gem = 10000;
+    Focus::Set(more);
+    menu.play.Press(Key::Confirm);
+    menu.play.Run(1);
+    REQUIRE(menu.Place() == "PopupBuyGachaTicket");
+    Focus::Set(*menu->GetPanelTop()->Object().Find("buttonBuy")->Get<Button>());
+    for (int press = 0; press < 2; press++) {  // pays, and presses "OK"
+        menu.play.Press(Key::Confirm);
+        menu.play.Run(2);
+    }
+    CHECK(menu.Place() == "PanelGacha");
+    CHECK(Focus::IsOn(more));
+}
+
 TEST_CASE("Cards that lie face down wait for a player who visits the shop, and through midnight") {
     GachaMenu gacha(R"({\"00\": -1, \"02\": true, \"03\": \"RateUp\"})");
     Menu& menu = gacha.menu;
