@@ -27,5 +27,8 @@ void UIBaseUserRanking::HandleOnClick() {
 }
 
 void UIBaseUserRanking::ShowHeroes(GameClientCode code, const RankedPlayer& player) {
-    if (IsSuccess(code) && player) MenuManager::Instance()->ShowPanel(PanelType::PopupRankHeroInfo, player);
+    if (!IsSuccess(code) || !player || !data) return;
+    player->OnlineType = data->OnlineType;  // the heroes come from the arena's service, but the badge from this ranking
+    player->Index = data->Index;
+    MenuManager::Instance()->ShowPanel(PanelType::PopupRankHeroInfo, player);
 }
