@@ -354,7 +354,8 @@ static WidgetPart* FindNext(const WidgetPart& current, Rect from, Vector2 way, c
     WidgetPart* best = nullptr;
     float least = unlimited;
     auto judge = [&](WidgetPart& part) {
-        if (&part == &current || (among == Among::MainButtons && !part.IsMain())) return;
+        if (IsBelow(current.Object(), &part.Object())) return;  // the current widget, or the list that contains it
+        if (among == Among::MainButtons && !part.IsMain()) return;
         if (among == Among::Page && IsAside(part)) return;
         Rect area = AreaOf(part);
         std::optional<float> distance = Distance(from, area, way, width);

@@ -99,6 +99,8 @@ class KeyWalker : public ScreenTour {
         WidgetPart* to = Focus::Get();
         REQUIRE(to);
         if (to == before.Get()) return nullptr;
+        if (before->FindAbove([&](WidgetPart& each) { return &each == to; }) && Interface::CanReach(*before))
+            Tell(*before, "leads to the list that contains it");
         Vector2 moved = Finger::PlaceOf(*to) - Finger::PlaceOf(*before);
         bool isList = to->IsSurface() || before->IsSurface();
         if (!isList && before->IsActive() && moved.x * way.x + moved.y * way.y <= 0)
