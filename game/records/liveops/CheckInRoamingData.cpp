@@ -29,6 +29,10 @@ bool CheckInRoamingData::CanShowNoti() const {
 
 bool CheckInRoamingData::ClaimedAll() const { return std::all_of(claimeds.begin(), claimeds.end(), std::identity()); }
 
+int CheckInRoamingData::ClaimedToday() const {
+    return timeDay == GameSetup::Time().EndTimeOfDaySeconds() ? numberRewardToDay : 0;
+}
+
 void CheckInRoamingData::Claim(int day) {
     numberRewardToDay++;
     claimeds[size_t(day)] = true;

@@ -16,6 +16,7 @@ public:
     bool CanShowNoti() const;         // whether there is any day that can be claimed
     bool CanShowNoti(int day) const;  // whether this day has come, and is not claimed yet
     bool ClaimedAll() const;
+    int ClaimedToday() const;  // number of presents; correct even before the record's refresh
     void Claim(int day);
     std::vector<int> ClaimAll();  // returns the claimed days
     void RefreshData() override;

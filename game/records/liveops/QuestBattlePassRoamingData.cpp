@@ -5,6 +5,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
@@ -16,8 +17,12 @@ GRANTS_ITEMS(QuestBattlePassPoint, [](const BaseItem& reward, const std::string&
 });
 
 void QuestBattlePassRoamingData::ResetData() {
-    BaseQuestManager::QuestBattlePassDaily().BeginAnew();
-    BaseQuestManager::QuestBattlePassWeekly().BeginAnew();
+    for (BaseQuest* quests : {&BaseQuestManager::QuestBattlePassDaily(), &BaseQuestManager::QuestBattlePassWeekly()}) {
+        quests->BeginAnew();
+        // The season may begin after the day's present was claimed. The pass itself counts nothing before its season is open.
+        quests->BaseQuest::TriggerQuest(QuestTagetType::CheckInClaimReward, PlayerSave().CheckInRoamingData().ClaimedToday(),
+                                        false);
+    }
     SaveData(false, false);
 }
 

@@ -11,6 +11,7 @@
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
 #include "game/records/items/SkinRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
@@ -135,6 +136,18 @@ TEST_CASE("What was reached on the season pass is handed over after the season")
     BaseQuestManager::TriggerQuestBattlePass(QuestTagetType::PlayTower, 100, true);
     player->EventOnlineRoamingData().HandOverUnclaimed();
     CHECK(QuestPass::Progress().point == 0);
+}
+
+TEST_CASE("A pass that opens after the day's present was claimed counts that present") {
+    for (bool isNextDay : {false, true}) {
+        Player player;
+        player->CheckInRoamingData().RefreshData();
+        player->CheckInRoamingData().Claim(0);
+        if (isNextDay) player.Pass(day);
+        player->EventOnlineRoamingData().eventQuestBattlePass.SetData(Edition(EventOnlineType::QuestBattlePass, 5));
+        IQuest& quest = QuestOn(BaseQuestManager::QuestBattlePassDaily(), QuestTagetType::CheckInClaimReward);
+        CHECK(quest.CanReceive() == !isNextDay);
+    }
 }
 
 TEST_CASE("An event that is moved goes on as it was; one that is held again begins anew") {
