@@ -8,7 +8,7 @@
 #include "game/records/BaseRoamingData.hpp"
 
 struct COMPONENT(UINewComerLevelUpItem, Component) {
-    PART(Button, buttonClick);
+    CHILD(Button, buttonClick);
     CHILD(Label, textLevel);
     CHILD(Label, textName);
     CHILD(Label, textReward);

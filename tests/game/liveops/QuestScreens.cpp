@@ -285,7 +285,7 @@ TEST_CASE("Newcomer: each track pays once, and quests open with their day") {
     Ref<IBasePanel> panel = menu.Open(PanelType::PanelNewComer);
     const std::tuple<std::string, const char*, const char*> tracks[] = {
         {"Login", "buttonClaim", nullptr},
-        {"Levels", "Level2", "Level3"},
+        {"Levels", "Level2/buttonClick", "Level3/buttonClick"},
         {"Summons", "Milestone2/buttonClaim", nullptr},
         {"Purchases", "left/buttonIAP", "right/buttonIAP"},
         {"Quests", "Milestone1/buttonClaim", nullptr},
