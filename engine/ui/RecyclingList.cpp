@@ -24,11 +24,20 @@ CellView* RecyclingList::CellAt(int dataIndex) const {
 }
 
 void RecyclingList::ShowCell(int dataIndex) {
+    if (!IsActive()) {  // its size is not known yet
+        shownLater = dataIndex;
+        return;
+    }
     Settle();
     if (dataIndex < 0 || dataIndex + 1 >= int(starts.size())) return;
     float start = starts[size_t(dataIndex)], end = starts[size_t(dataIndex) + 1] - gap;
     if (start < offset) SetOffset(start);
     else if (end > offset + window) SetOffset(end - window);
+}
+
+void RecyclingList::OnLateUpdate(Hook) {
+    Settle();
+    if (shownLater >= 0) ShowCell(std::exchange(shownLater, -1));
 }
 
 void RecyclingList::Release(Cell& cell) {

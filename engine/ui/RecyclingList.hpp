@@ -47,13 +47,13 @@ struct COMPONENT_BASE(RecyclingList, ScrollView) {
     int FirstCell() const { return first; }
     int LastCell() const { return last; }   // index of the last visible row; -1 if there is none
     CellView* CellAt(int dataIndex) const;  // null if the row is not visible
-    void ShowCell(int dataIndex);           // scrolls until the row is visible
+    void ShowCell(int dataIndex);           // scrolls until the row is visible, at once or when the list is switched on
 
     // Reuses a free row, or creates a new one.
     template <class T> T& Take(const T& rowTemplate) { return *TakeObject(rowTemplate.Object()).template Get<T>(); }
 
     // Creates rows in the tick in which the list is switched on, even if it is not drawn.
-    void OnLateUpdate(Hook) override { Settle(); }
+    void OnLateUpdate(Hook) override;
 
 protected:
     float LayOut(Rect room) override;
@@ -73,4 +73,5 @@ private:
     std::vector<Cell> spare;
     const SceneObject* taken = nullptr;
     int first = 0, last = -1;
+    int shownLater = -1;  // the row of a ShowCell that came before the list was switched on
 };

@@ -1,4 +1,6 @@
 #include "engine/drawing/Screen.hpp"
+#include "engine/ui/Focus.hpp"
+#include "game/battle/BattleStartData.hpp"
 #include "game/config/modes/TowerTable.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/GameSetup.hpp"
@@ -9,6 +11,7 @@
 #include "game/progression/heroes/UIHeros.hpp"
 #include "game/progression/heroes/UISkins.hpp"
 #include "game/progression/heroes/UI_StatsRadarChart.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "tests/support/Outfitter.hpp"
@@ -65,6 +68,19 @@ TEST_CASE("A skill that is put into another battle slot changes places with the 
     player.Restart();
     std::swap(slots[0], slots[2]);
     CHECK(any.Hero().SkillSelects() == slots);
+}
+
+TEST_CASE("After a trial, the hero who was tried is in sight") {
+    Outfitter player;
+    BattleStartData::Instance().gameMode = GameMode::TryHero;
+    GameData::Instance().unitTryHero = UnitType::Zizovu;
+    player.Open(PanelType::PanelHero);
+    BattleStartData::Instance().gameMode = GameMode::Campaign;
+    player.play.Press(Key::Down);
+    auto* chosen = dynamic_cast<Button*>(Focus::Get());
+    REQUIRE(chosen);
+    CHECK(chosen->Object().GetInParents<UIHeros>());
+    CHECK(chosen->IsChosen());
 }
 
 TEST_CASE("Every hero's screens open, with an icon and a text for each skill and a way to each skin") {
