@@ -333,8 +333,9 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way, float widt
     bool isOverlapping = gap < -slightOverlap && beside == 0;
     float furthest = gap < -slightOverlap ? ahead : std::max(ahead, width);
     if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > furthest)) return {};
-    const float detour = way.x != 0 ? 1000 : 150;  // extra distance that is accepted to stay in the same row or column
-    return ahead + (beside > uneven ? detour : 0) + 2 * beside + 0.2f * std::abs(shift.y);
+    // The extra distance that is accepted to stay in the same row or column.
+    float detour = way.x != 0 ? std::min(1000.f, 20 * beside) : beside > uneven ? 150 : 0;
+    return ahead + detour + 2 * beside + 0.2f * std::abs(shift.y);
 }
 
 // Whether the part belongs to a column beside the current widget. From there, it is only reached sideways.
