@@ -113,6 +113,7 @@ void Focus::Leave(WidgetPart* touched) {
     isUsed = false;
     WidgetPart* target = touched ? touched->FindAbove(IsTarget) : nullptr;
     Begin(target);
+    beganAt = -1;
     if (target && IsChoice(*target)) chosenOn = CanvasOf(*target);
 }
 
@@ -249,6 +250,13 @@ void Focus::Follow() {
 
 // ---- keys
 
+// The screen in front. Arrow keys may also lead to a screen beside it, such as from an item's details to the inventory.
+static Canvas* InFront() {
+    for (Canvas* canvas : Interface::Canvases())
+        if (Focus::FirstOf(*canvas)) return canvas;
+    return nullptr;
+}
+
 void Focus::HandleKey(Key key, bool isDown) {
     static Ref<WidgetPart> pressed;
     if (isTyping) {
@@ -281,7 +289,7 @@ void Focus::HandleKey(Key key, bool isDown) {
         (pressed = current)->Press({PointerEvent::Press, -1});
         return;
     }
-    if (key == Key::Back || !Aim::IsMeantFor(screen, key)) return;
+    if (key == Key::Back || !Aim::IsMeantFor(InFront(), key)) return;
     if (key == Key::PreviousTab || key == Key::NextTab) return TurnTabs(key == Key::NextTab ? 1 : -1);
     Vector2 way = WayOf(key);
     if (way == Vector2()) return;
@@ -355,7 +363,7 @@ static WidgetPart* FindNext(const WidgetPart& current, Rect from, Vector2 way, c
     WidgetPart* best = nullptr;
     float least = unlimited;
     auto judge = [&](WidgetPart& part) {
-        if (IsBelow(current.Object(), &part.Object())) return;  // the current widget, or the list that contains it
+        if (&part == &current || (part.IsSurface() && IsBelow(current.Object(), &part.Object()))) return;
         if (among == Among::MainButtons && !part.IsMain()) return;
         if (among == Among::Page && IsAside(part)) return;
         Rect area = AreaOf(part);

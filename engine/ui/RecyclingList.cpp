@@ -24,10 +24,8 @@ CellView* RecyclingList::CellAt(int dataIndex) const {
 }
 
 void RecyclingList::ShowCell(int dataIndex) {
-    if (!IsActive()) {  // its size is not known yet
-        shownLater = dataIndex;
-        return;
-    }
+    shownLater = IsActive() ? -1 : dataIndex;  // the size of an inactive list is not known yet
+    if (!IsActive()) return;
     Settle();
     if (dataIndex < 0 || dataIndex + 1 >= int(starts.size())) return;
     float start = starts[size_t(dataIndex)], end = starts[size_t(dataIndex) + 1] - gap;
@@ -37,7 +35,7 @@ void RecyclingList::ShowCell(int dataIndex) {
 
 void RecyclingList::OnLateUpdate(Hook) {
     Settle();
-    if (shownLater >= 0) ShowCell(std::exchange(shownLater, -1));
+    if (shownLater >= 0) ShowCell(shownLater);
 }
 
 void RecyclingList::Release(Cell& cell) {

@@ -100,7 +100,8 @@ bool ScrollView::Step(Vector2 way) {  // keys scroll by half of the window
     return offset != before;
 }
 
-// Takes the focus if nothing inside can, as in long texts. The arrow keys then scroll.
+// Takes the focus if nothing inside can, as in long texts. The arrow keys then scroll. Without a bar it is no text to read, but
+// a picture that follows another list.
 bool ScrollView::TakesFocus() const {
     if (Most() <= 0 || !hasBar) return false;
     for (WidgetPart& each : Object().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))

@@ -91,8 +91,6 @@ void MenuManager::HidePanel(PanelType type, bool force, Action<> callBack, bool 
     Ref<IBasePanel> panel = entry->panel;
     if (isEscapeKey && !panel->canEscapeKeyClose) return;
     Action<> complete{this, &MenuManager::Closed, *entry, callBack};
-    for (Entry& each : menuPopupStack)  // a screen in front of it now leads back to where this one would have
-        if (each.focus && each.focus->Object().GetInParents<IBasePanel>() == panel.Get()) each.focus = entry->focus;
     menuPopupStack.erase(std::next(entry).base());
     if (force) complete();
     else panel->HideAnim(complete);
@@ -101,6 +99,8 @@ void MenuManager::HidePanel(PanelType type, bool force, Action<> callBack, bool 
 
 // The callbacks come last, since they may open the same screen again.
 void MenuManager::Closed(Entry entry, Action<> callBack) {
+    for (Entry& each : menuPopupStack)  // a screen in front of it now leads back to where this one would have
+        if (each.focus && each.focus->Object().GetInParents<IBasePanel>() == entry.panel.Get()) each.focus = entry.focus;
     entry.panel->Hide();
     RefreshPopup();
     Focus::Begin(entry.focus.Get());

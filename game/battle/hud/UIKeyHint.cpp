@@ -2,6 +2,7 @@
 #include "engine/app/WindowInput.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/hud/UIInputController.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 struct COMPONENT(UIKeyHint, Component) {
     FIELD(std::string, keyboard);

@@ -13,7 +13,6 @@ struct COMPONENT(UINewComerLevelUpItem, Component) {
     CHILD(Label, textName);
     CHILD(Label, textReward);
     CHILD(SceneObject, goClaimed);
-    CHILD(SceneObject, goClaim);
     CHILD(SceneObject, goLock);
     CHILD(SceneObject, goCurrent);
     FIELD(Tint, colorLit);
@@ -30,7 +29,7 @@ struct COMPONENT(UINewComerLevelUpItem, Component) {
         textName->SetText(GameLocalize::GetAmount(reward));
         goCurrent->SetActive(isCurrent);
         goLock->SetActive(isLocked);
-        goClaim->SetActive(!isLocked && !isClaimed);
+        buttonClick->SetActive(!isLocked && !isClaimed);
         goClaimed->SetActive(!isLocked && isClaimed);
     }
 };

@@ -19,11 +19,13 @@ struct COMPONENT(PopupQuestBattlePassLevel, IBasePanel) {
     CHILD(Button, buttonMinus);
     CHILD(Button, buttonPlus);
     CHILD(UIQuantityResource, quantityResource);
+    CHILD(Button, buttonCancel);
     CHILD(Button, buttonIAP);
 
     void OnCreate(Hook) override {
         buttonMinus->OnClick += {this, &PopupQuestBattlePassLevel::Step, -1};
         buttonPlus->OnClick += {this, &PopupQuestBattlePassLevel::Step, 1};
+        buttonCancel->OnClick += {this, [](PopupQuestBattlePassLevel& self) { self.Close(); }};
         buttonIAP->OnClick += {this, &PopupQuestBattlePassLevel::Buy};
     }
     void OnSetData(Hook) override {

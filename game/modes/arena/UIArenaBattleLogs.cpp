@@ -1,8 +1,10 @@
 // The player's recent arena battles, each with a revenge button.
+#include "engine/ui/Button.hpp"
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/arena/ArenaBattle.hpp"
+#include "game/modes/seasons/UIBaseUserRankingInfo.hpp"
 #include "game/modes/seasons/UIRowList.hpp"
 #include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"

@@ -23,12 +23,12 @@ void UIBaseUserRanking::SetBackground() {
 }
 
 void UIBaseUserRanking::HandleOnClick() {
-    if (data) ArenaService::Instance().GetDataPlayerBattle(data->playerId, {this, &UIBaseUserRanking::ShowHeroes}, true);
+    if (data) ArenaService::Instance().GetDataPlayerBattle(data->playerId, {this, &UIBaseUserRanking::ShowHeroes, data}, true);
 }
 
-void UIBaseUserRanking::ShowHeroes(GameClientCode code, const RankedPlayer& player) {
-    if (!IsSuccess(code) || !player || !data) return;
-    player->OnlineType = data->OnlineType;  // the heroes come from the arena's service, but the badge from this ranking
-    player->Index = data->Index;
+void UIBaseUserRanking::ShowHeroes(const RankedPlayer& listed, GameClientCode code, const RankedPlayer& player) {
+    if (!IsSuccess(code) || !player) return;
+    player->OnlineType = listed->OnlineType;  // the heroes come from the arena's service, but the badge from this ranking
+    player->Index = listed->Index;
     MenuManager::Instance()->ShowPanel(PanelType::PopupRankHeroInfo, player);
 }

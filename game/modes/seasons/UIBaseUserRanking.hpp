@@ -30,5 +30,5 @@ protected:
 private:
     void SetBackground();
     void HandleOnClick();
-    void ShowHeroes(GameClientCode code, const RankedPlayer& player);
+    void ShowHeroes(const RankedPlayer& listed, GameClientCode code, const RankedPlayer& player);
 };

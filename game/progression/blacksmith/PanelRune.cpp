@@ -1,5 +1,6 @@
 // Sets runes into equipment and takes them out again, and fuses three equal runes into one of the next grade.
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Canvas.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "game/config/BaseData.hpp"

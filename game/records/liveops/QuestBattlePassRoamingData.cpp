@@ -17,12 +17,12 @@ GRANTS_ITEMS(QuestBattlePassPoint, [](const BaseItem& reward, const std::string&
 });
 
 void QuestBattlePassRoamingData::ResetData() {
-    for (BaseQuest* quests : {&BaseQuestManager::QuestBattlePassDaily(), &BaseQuestManager::QuestBattlePassWeekly()}) {
-        quests->BeginAnew();
-        // The season may begin after the day's present was claimed. The pass itself counts nothing before its season is open.
-        quests->BaseQuest::TriggerQuest(QuestTagetType::CheckInClaimReward, PlayerSave().CheckInRoamingData().ClaimedToday(),
-                                        false);
-    }
+    BaseQuest& daily = BaseQuestManager::QuestBattlePassDaily();
+    daily.BeginAnew();
+    BaseQuestManager::QuestBattlePassWeekly().BeginAnew();
+    // The season may begin after the day's present was claimed. The pass's own TriggerQuest would still ignore it, since the
+    // event record holds the last season's times.
+    daily.BaseQuest::TriggerQuest(QuestTagetType::CheckInClaimReward, PlayerSave().CheckInRoamingData().ClaimedToday(), false);
     SaveData(false, false);
 }
 

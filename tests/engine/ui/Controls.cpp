@@ -522,7 +522,8 @@ TEST_CASE("A text field with which a screen begins takes letters at once, except
             Focus::Begin();
             World::Run(0.5);
             CHECK(screen.Get<TextField>("Name").IsTyping() == (device == InputDevice::Keyboard));
-            TestScreen::Type(Key::Confirm);
+            if (isMouse) TestScreen::Tap(Vector2(5, 5));  // beside the field
+            else TestScreen::Type(Key::Confirm);
             World::Run(0.5);
             if (device == InputDevice::Keyboard) CHECK_FALSE(screen.Get<TextField>("Name").IsTyping());
             WindowInput::device = before;

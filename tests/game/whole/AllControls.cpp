@@ -99,7 +99,7 @@ class KeyWalker : public ScreenTour {
         WidgetPart* to = Focus::Get();
         REQUIRE(to);
         if (to == before.Get()) return nullptr;
-        if (before->FindAbove([&](WidgetPart& each) { return &each == to; }) && Interface::CanReach(*before))
+        if (to->IsSurface() && before->FindAbove([&](WidgetPart& each) { return &each == to; }) && Interface::CanReach(*before))
             Tell(*before, "leads to the list that contains it");
         Vector2 moved = Finger::PlaceOf(*to) - Finger::PlaceOf(*before);
         bool isList = to->IsSurface() || before->IsSurface();
