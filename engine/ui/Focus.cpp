@@ -220,12 +220,13 @@ bool Focus::Renew() {
 }
 
 // A text field with which a screen begins takes letters at once. On a pad that would keep the focus in the field.
-static void TypeInFirst() {
+void Focus::TypeInFirst() {
     for (Canvas* canvas : Interface::Canvases()) {
-        WidgetPart* first = Focus::FirstOf(*canvas);
+        WidgetPart* first = FirstOf(*canvas);
         auto* field = dynamic_cast<TextField*>(first);
         if (field && chosenOn != canvas) {
             beganAt = -1;
+            current = nullptr;
             Want(field);
             field->Click();
         }

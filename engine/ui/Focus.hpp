@@ -25,6 +25,7 @@ public:
 private:
     static void Show(WidgetPart& part);
     static bool Renew();
+    static void TypeInFirst();
     static void Go(Vector2 way);
     static void TurnTabs(int by);
     static WidgetPart* FindInList(ScrollView& view, Vector2 way);
