@@ -83,8 +83,10 @@ static void Want(WidgetPart* part) {
     for (Widget* at = part->widget.Get(); at; at = at->Above()) wantedAbove.emplace_back(at->Object());
 }
 
-// Whether pressing this part sets something, such as an amount. The buttons beside Canvas::first answer the dialog instead.
+// Whether pressing this part sets something, such as an amount. The buttons beside Canvas::first answer the dialog instead, and
+// a text field sets something only when its text has been typed.
 static bool IsChoice(const WidgetPart& part) {
+    if (dynamic_cast<const TextField*>(&part)) return false;
     const SceneObject* first = CanvasOf(part).first.Get();
     return !first || !IsBelow(part.Object(), first->Parent());
 }
@@ -261,7 +263,8 @@ static Canvas* InFront() {
 void Focus::HandleKey(Key key, bool isDown) {
     static Ref<WidgetPart> pressed;
     if (isTyping) {
-        if (!isDown || key != Key::Confirm) return;
+        // A pad types nothing, so the focus stays on the field, and nothing counts as chosen.
+        if (!isDown || key != Key::Confirm || WindowInput::device == InputDevice::Pad) return;
         Ref<Canvas> screen = Get() ? &CanvasOf(*Get()) : nullptr;
         Begin();
         chosenOn = screen;

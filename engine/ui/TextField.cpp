@@ -87,7 +87,8 @@ void TextField::HandleDraft(const std::string& text) {
 }
 
 void TextField::HandleKey(Key key, bool isDown) {
-    if (!isDown || (key != Key::Confirm && !WindowInput::GoesBack(key))) return;
+    bool isPad = WindowInput::device == InputDevice::Pad;  // its arrows leave the field
+    if (!isDown || (key != Key::Confirm && !WindowInput::GoesBack(key) && !isPad)) return;
     StopTyping();
     if (key == Key::Confirm) OnSubmit(std::string(value));
 }

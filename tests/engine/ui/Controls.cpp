@@ -530,6 +530,27 @@ TEST_CASE("A text field with which a screen begins takes letters at once, except
         }
 }
 
+TEST_CASE("A pad that presses a text field leaves it with the next press, and has chosen nothing") {
+    TestScreen screen(R"(Screen + Canvas first=No
+  Amount left=0 top=0 width=100 height=50 + TextField
+  Buttons left=0 bottom=0 width=400 height=50
+    No left=0 width=150 height=50 + Button
+    Yes right=0 width=150 height=50 + Button style=main)");
+    InputDevice before = std::exchange(WindowInput::device, InputDevice::Pad);
+    for (Key key : {Key::Confirm, Key::Down}) {
+        Focus::Set(screen.Get<Button>("Amount"));
+        TestScreen::Type(Key::Confirm);
+        CHECK(screen.Get<TextField>("Amount").IsTyping());
+        TestScreen::Type(key);
+        CHECK_FALSE(screen.Get<TextField>("Amount").IsTyping());
+        World::Run(0.5);
+        CHECK(Focus::IsOn(screen.Get<Button>("Amount")));
+        TestScreen::Type(Key::Down);
+        CHECK(Focus::IsOn(screen.Get<Button>("Buttons/No")));
+    }
+    WindowInput::device = before;
+}
+
 TEST_CASE("Keys begin at a careful answer, and at the main button once an amount is chosen") {
     TestScreen screen(R"(Screen + Canvas first=No
   Amount left=0 top=0 width=100 height=50 + TextField
