@@ -1,6 +1,7 @@
 // Sets runes into equipment and takes them out again, and fuses three equal runes into one of the next grade.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "game/config/BaseData.hpp"
@@ -175,8 +176,12 @@ private:
         auto empty = std::ranges::find(itemSelects, nullptr);
         if (empty == itemSelects.end() || !CanJoinFusion(*rune)) return;
         *empty = rune;
-        if (CountItemSlect() == 1) InitInventory(true);
-        else inventory->SetBlackColor(*rune, true);
+        if (CountItemSlect() == 1) {
+            InitInventory(true);
+            Focus::Begin();  // the runes that fit the first one now lead the list
+        } else {
+            inventory->SetBlackColor(*rune, true);
+        }
         Refresh();
     }
     void HandleOnClickItemFuse(size_t slot) {
