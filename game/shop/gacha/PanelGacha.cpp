@@ -1,5 +1,6 @@
 // The gacha: choose a banner, draw once or eleven times, turn the cards. A draw is paid and granted before the chest opens.
 #include "engine/skeleton/SkeletonAnimation.hpp"
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Focus.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/UnlockFeatureType.hpp"
@@ -265,12 +266,12 @@ private:
         if (hasChest && !AreAll(&UIGachaItem::IsTurned)) FlyOut();
         else model->SetAnimation(0, "idle", true);
         if (IsMulti()) ShowButtons({buttonOpenAll});
-        co_await Until([&] { return AreAll(&UIGachaItem::IsTurned); });
+        co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
+        HoldNews(false);
+        Aim::Interrupt();  // a press that was meant to hurry the cards does not put them away
         ShowButtons({buttonOK, ButtonAgain()});
         MarkMain();
         Focus::Begin(&*buttonOK);  // so that pressing Confirm once too often neither closes the screen nor pays again
-        co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
-        HoldNews(false);
     }
 
     // The chest bursts open, and darkens as its cards leave it.

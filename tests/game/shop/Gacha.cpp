@@ -217,6 +217,20 @@ TEST_CASE("After a single summon, keys go on at the button that was pressed, and
     CHECK(Focus::IsOn(one));
 }
 
+TEST_CASE("Presses that hurry the cards do not put them away") {
+    GachaMenu gacha;
+    Menu& menu = gacha.menu;
+    SceneObject& screen = menu.Open(PanelType::PanelGacha)->Object();
+    SetTickets(TicketType::Normal, 20);
+    menu.Tap("tabNormal");
+    Focus::Set(*screen.Find("buttonX10")->Get<Button>());
+    for (double pause : {1.0, 0.46, 0.1}) {  // summons, turns all cards, and comes before they have turned
+        menu.play.Press(Key::Confirm);
+        menu.play.Run(pause);
+    }
+    CHECK(gacha.Shows("itemsX10"));
+}
+
 TEST_CASE("After tickets were bought, keys go on where the purchase was opened") {
     GachaMenu gacha;
     Menu& menu = gacha.menu;
