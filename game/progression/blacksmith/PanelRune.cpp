@@ -117,7 +117,8 @@ private:
         for (size_t i = 0; i < itemFuses.size(); i++) itemFuses[i]->SetData(itemSelects.at(i));
         bgFuseActive->SetActive(CountItemSlect() == 3);
         buttonFuse->SetInteractable(CountItemSlect() == 3);
-        if (CountItemSlect() == 3) Get<Canvas>()->first = nullptr;  // the focus begins at the main button, "Fuse"
+        // The focus begins at the main button, "Fuse", or at the runes.
+        Get<Canvas>()->first = CountItemSlect() == 3 ? nullptr : &inventory->Object();
         fxFuse->SetActive(!canFuse);
     }
 
@@ -156,10 +157,14 @@ private:
     void DeleteRune(Item rune, size_t socket) {
         if (!Target() || !Blacksmith::DeleteRune(*Target(), *rune)) return;
         runeItems[socket]->goFxDestroy->Play();
-        RefreshAll();
+        ShowFreeSocket();
     }
     void ExtractRune(Item rune) {
-        if (Target() && Blacksmith::ExtractRune(*Target(), *rune)) RefreshAll();
+        if (Target() && Blacksmith::ExtractRune(*Target(), *rune)) ShowFreeSocket();
+    }
+    void ShowFreeSocket() {
+        RefreshAll();
+        Focus::Begin();  // keys go on at the runes, to choose another one
     }
 
     // ---- fusion
