@@ -101,6 +101,8 @@ TEST_CASE("Trained heroes keep their entries to a dungeon that only pays experie
         PlayerSave().UnitRoamingData().GetUnit(hero)->SetLevel(1000);
     menu.Tap("buttonDungeon");
     menu.play.SavePictures("dungeonTrained");
+    menu.Tap("ExpHero/entries/buttonPlus");
+    CHECK_MESSAGE(menu.Place() == "PanelDailyDungeon", "nor are they offered another one");
     menu.Tap("ExpHero/buttonEnter");
     menu.Tap("Easy");
     menu.Tap("buttonBattle");
