@@ -8,6 +8,8 @@
 #include "game/progression/gear/UIGearCharacter.hpp"
 #include "game/progression/gear/UIItemDetails.hpp"
 #include "game/progression/gear/UIItemDetailsLocal.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "tests/support/Outfitter.hpp"
 
 namespace {
