@@ -187,6 +187,13 @@ static WidgetPart* PreferMain(WidgetPart* next) {
 
 WidgetPart* Focus::FirstOf(Canvas& canvas) { return canvas.takesKeys ? PreferMain(FindFirst(canvas.Object(), canvas)) : nullptr; }
 
+// Where the focus begins on the screen in front; null if no screen has a widget for it.
+static WidgetPart* First() {
+    for (Canvas* canvas : Interface::Canvases())
+        if (WidgetPart* first = Focus::FirstOf(*canvas)) return first;
+    return nullptr;
+}
+
 // When the focused part disappears, the focus returns to the part that had opened it, or moves to a neighbour, as after claiming
 // a row's reward. Neighbours may still be moving, so this is repeated until the player moves the focus. Returns whether the focus
 // has moved: Confirm is ignored until the player has seen it at its new place.
@@ -213,8 +220,7 @@ bool Focus::Renew() {
                 });
             if (near && (takesAside || RankOf(*near, canvas) > Aside)) next = near;
         }
-    for (Canvas* canvas : Interface::Canvases())
-        if (!next) next = FirstOf(*canvas);
+    if (!next) next = First();
     if (next == current.Get()) return false;
     if (next) Show(*next);
     else current = nullptr;
@@ -223,17 +229,12 @@ bool Focus::Renew() {
 
 // A text field with which a screen begins takes letters at once. On a pad that would keep the focus in the field.
 void Focus::TypeInFirst() {
-    for (Canvas* canvas : Interface::Canvases()) {
-        WidgetPart* first = FirstOf(*canvas);
-        auto* field = dynamic_cast<TextField*>(first);
-        if (field && chosenOn != canvas) {
-            beganAt = -1;
-            current = nullptr;
-            Want(field);
-            field->Click();
-        }
-        if (first) return;
-    }
+    auto* field = dynamic_cast<TextField*>(First());
+    if (!field || chosenOn == &CanvasOf(*field)) return;
+    beganAt = -1;
+    current = nullptr;
+    Want(field);
+    field->Click();
 }
 
 void Focus::Follow() {
@@ -252,13 +253,6 @@ void Focus::Follow() {
 }
 
 // ---- keys
-
-// The screen in front. Arrow keys may also lead to a screen beside it, such as from an item's details to the inventory.
-static Canvas* InFront() {
-    for (Canvas* canvas : Interface::Canvases())
-        if (Focus::FirstOf(*canvas)) return canvas;
-    return nullptr;
-}
 
 void Focus::HandleKey(Key key, bool isDown) {
     static Ref<WidgetPart> pressed;
@@ -293,7 +287,10 @@ void Focus::HandleKey(Key key, bool isDown) {
         (pressed = current)->Press({PointerEvent::Press, -1});
         return;
     }
-    if (key == Key::Back || !Aim::IsMeantFor(InFront(), key)) return;
+    if (key == Key::Back) return;
+    // Arrow keys are meant for the screen in front, but may lead to one beside it, as from an item's details to the inventory.
+    WidgetPart* first = First();
+    if (!Aim::IsMeantFor(first ? &CanvasOf(*first) : nullptr, key)) return;
     if (key == Key::PreviousTab || key == Key::NextTab) return TurnTabs(key == Key::NextTab ? 1 : -1);
     Vector2 way = WayOf(key);
     if (way == Vector2()) return;

@@ -38,6 +38,16 @@ public:
     }
     bool Shows(const std::string& path) { return menu->GetPanel(PanelType::PanelGacha)->Object().Find(path)->IsActive(); }
 
+    // Opens the normal banner, with the focus on a button.
+    Button& FocusOn(const char* button, int tickets) {
+        SceneObject& screen = menu.Open(PanelType::PanelGacha)->Object();
+        SetTickets(TicketType::Normal, tickets);
+        menu.Tap("tabNormal");
+        Button& found = *screen.Find(button)->Get<Button>();
+        Focus::Set(found);
+        return found;
+    }
+
     TestFiles files;
     Menu menu;
 };
@@ -203,15 +213,10 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first, and then t
 
 TEST_CASE("After a single summon, keys go on at the button that was pressed, and not at ten summons") {
     GachaMenu gacha;
-    Menu& menu = gacha.menu;
-    SceneObject& screen = menu.Open(PanelType::PanelGacha)->Object();
-    SetTickets(TicketType::Normal, 12);
-    menu.Tap("tabNormal");
-    Button& one = *screen.Find("buttonX1")->Get<Button>();
-    Focus::Set(one);
+    Button& one = gacha.FocusOn("buttonX1", 12);
     for (int press = 0; press < 3; press++) {  // summons, turns the card, and presses "OK"
-        menu.play.Press(Key::Confirm);
-        menu.play.Run(3);
+        gacha.menu.play.Press(Key::Confirm);
+        gacha.menu.play.Run(3);
     }
     CHECK_FALSE(gacha.Shows("itemX1"));
     CHECK(Focus::IsOn(one));
@@ -219,14 +224,10 @@ TEST_CASE("After a single summon, keys go on at the button that was pressed, and
 
 TEST_CASE("Presses that hurry the cards do not put them away") {
     GachaMenu gacha;
-    Menu& menu = gacha.menu;
-    SceneObject& screen = menu.Open(PanelType::PanelGacha)->Object();
-    SetTickets(TicketType::Normal, 20);
-    menu.Tap("tabNormal");
-    Focus::Set(*screen.Find("buttonX10")->Get<Button>());
+    gacha.FocusOn("buttonX10", 20);
     for (double pause : {1.0, 0.46, 0.1}) {  // summons, turns all cards, and comes before they have turned
-        menu.play.Press(Key::Confirm);
-        menu.play.Run(pause);
+        gacha.menu.play.Press(Key::Confirm);
+        gacha.menu.play.Run(pause);
     }
     CHECK(gacha.Shows("itemsX10"));
 }
