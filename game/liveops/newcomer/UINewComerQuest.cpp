@@ -60,10 +60,11 @@ struct COMPONENT(UINewComerQuest, UINewComerPage) {
     CHILD(UINewComerLadder, ladder);
 
     void OnCreate(Hook) override {
-        buttonDays->OnTap += {this, &UINewComerQuest::HandleClickButtonDay};
+        buttonDays->OnTap += {this, &UINewComerQuest::ShowDay};
         list->OnRefresh += {this, &UINewComerQuest::HandleOnRefresh};
         ladder->OnClaim += {this, &UINewComerQuest::HandleOnClickReward};
     }
+    void OnEnable(Hook) override { ShowDay(); }
 
 private:
     void Refresh() override {
@@ -90,9 +91,10 @@ private:
             button.Get<UINewComerQuestButtonDay>()->SetData(day, Record().GetIndexDay() < day, quests.IsClaimedAllDay(day));
             day++;
         }
+        quests.RefreshSort();
         list->SetData(quests.QuestsOf(buttonDays->chosen));
     }
-    void HandleClickButtonDay() {
+    void ShowDay() {
         list->Reset();
         Refresh();
     }
