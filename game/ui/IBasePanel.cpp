@@ -52,7 +52,9 @@ void IBasePanel::OnEnable(Hook) {
 // ---- show and hide animations: in real time, since popups also open in a paused game
 
 void IBasePanel::ShowAnim(Action<> complete) {
-    if (!IsPanel()) Get<Widget>()->opacity = 0;  // full screens do not fade in, since nothing is visible behind them
+    // Full screens do not fade in, since nothing is visible behind them. An opacity of 0 would let the first frame's input
+    // through to the screen behind.
+    if (!IsPanel()) Get<Widget>()->opacity = 0.01f;
     Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0.12f).RealTime();
     if (!IsAnimated()) return complete();
     content->SetLocalScale({0.6f, 0.6f});

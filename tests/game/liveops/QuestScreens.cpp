@@ -1,4 +1,5 @@
 #include "engine/services/RemoteConfiguration.hpp"
+#include "engine/ui/Interface.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "engine/ui/TextField.hpp"
@@ -178,6 +179,15 @@ TEST_CASE("Names have 4 to 18 characters; the first change is free, later ones c
     CHECK(TextOfLabel(*profile, "textPlayer") == "<b>eighteen ch</b>");
     CHECK_FALSE(rename("Too poor"));
     CHECK(menu->IsShowing(PanelType::PopupChangeName));
+}
+
+TEST_CASE("The list of countries takes the keys from the name behind it as soon as it opens") {
+    Menu menu;
+    Ref<IBasePanel> popup = menu.Open(PanelType::PopupChangeName);
+    WidgetPart& name = *popup->Object().GetInChildren<TextField>();
+    CHECK(Interface::CanReach(name));
+    popup->Object().Find("buttonCountry")->Get<Button>()->Click();
+    CHECK_FALSE(Interface::CanReach(name));
 }
 
 TEST_CASE("The profile shows no credential, and offers only the avatars of owned heroes") {
