@@ -20,6 +20,16 @@ void PanelAnvil::SetTarget(const std::shared_ptr<BaseItem>& item) {
     HandleOnTargetChange();
 }
 
+void PanelAnvil::ChooseTarget(const std::shared_ptr<BaseItem>& item) {
+    SetTarget(item);
+    OfferNext();
+}
+
+void PanelAnvil::OfferNext() {
+    RefreshAll(true);
+    Focus::Begin();  // the last item's place in the inventory now shows another one
+}
+
 void PanelAnvil::DropTarget() {
     SetTarget(nullptr);
     RefreshAll();

@@ -37,6 +37,7 @@ protected:
     // Looks the piece up again at each call, since restoring a save replaces all records while this screen exists.
     Piece Target() const { return Resolve(target); }
     void SetTarget(const std::shared_ptr<BaseItem>& item);
+    void ChooseTarget(const std::shared_ptr<BaseItem>& item);  // sets the target, and offers what it can use
     static Piece Resolve(const std::shared_ptr<BaseItem>& item);
     void Highlight(UIBaseItem& cell);
 
@@ -44,6 +45,7 @@ protected:
     // Fills the inventory. Items in `blacks` are drawn dark.
     void FillGrid(std::vector<InventoryType> types, BaseItems blacks, bool isGoToTop);
     void RefreshAll(bool isGoToTop = false);  // refreshes the screen and the inventory
+    void OfferNext();                         // after a choice: refreshes all, and the next one begins at the inventory's top
     static void Toast(const char* term);
 
     virtual void Show(const Piece& piece) = 0;  // shows the part that differs between the screens; piece may be null

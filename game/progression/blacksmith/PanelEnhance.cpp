@@ -126,10 +126,7 @@ private:
     void HandleOnClickInventory(UIBaseItem& cell) override {
         Item item = cell.data;
         if (!IsAvailable(item)) return;
-        if (!Target()) {
-            SetTarget(item);
-            return RefreshAll();
-        }
+        if (!Target()) return ChooseTarget(item);
         if (spents.size() >= materialLimit) return Toast("common/full_slot");
         if (IsProjectedMax()) return Toast("common/equipment_max_level");
         if (HoldsRunes(item)) MenuManager::Instance()->ShowPopupDeleteEquipmentEquipedRune({this, &PanelEnhance::Offer, item});

@@ -1,5 +1,6 @@
 // Adds a star to a piece, with some chance of failure. It costs a second piece of the same kind and coins.
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Canvas.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/equipment/BlacksmithTable.hpp"
@@ -64,6 +65,7 @@ private:
         goPromoteNotMax->SetActive(!isMax);
         buttonPromote->SetActive(!isMax);
         buttonPromote->SetStyle(StyleRef<ButtonStyle>::Find(row ? "primary" : "secondary"));  // highlighted if usable
+        if (!spent) Get<Canvas>()->first = &inventory->Object();  // the focus begins at the duplicates
         itemSpent->SetData(spent);
         itemNext->SetData(piece);
         normalMat->SetActive(!spent);
@@ -98,10 +100,7 @@ private:
     void HandleOnClickInventory(UIBaseItem& cell) override {
         Piece piece = Target(), tapped = Resolve(cell.data);
         if (!tapped || !tapped->CanPromote()) return;
-        if (!piece) {
-            SetTarget(tapped);
-            return RefreshAll();
-        }
+        if (!piece) return ChooseTarget(tapped);
         if (!piece->CanPromote() || material || !Blacksmith::IsPromoteMaterial(*piece, *tapped)) return;
         Action<> add{this, &PanelPromote::AddMaterial, tapped};
         if (!tapped->runes.empty())

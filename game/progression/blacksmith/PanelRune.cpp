@@ -1,7 +1,6 @@
 // Sets runes into equipment and takes them out again, and fuses three equal runes into one of the next grade.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Canvas.hpp"
-#include "engine/ui/Focus.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "game/config/BaseData.hpp"
@@ -128,9 +127,8 @@ private:
         if (runeTab == RuneTabType::Fuse) {
             if (rune) AddToFusion(rune);
         } else if (item->type == ItemType::Equipment) {
-            SetTarget(item);
             sortType = SortType::RarityDown;
-            RefreshAll();
+            ChooseTarget(item);
         } else if (rune && !rune->IsEquiped()) {
             MenuManager::Instance()->ShowPopupYesNoItem(item, GameLocalize::GetText("blacksmith/popup_equip_rune_desc"),
                                                         {this, &PanelRune::EquipRune, item}, true);
@@ -145,7 +143,7 @@ private:
         if (!piece->CanAddRune())
             return Toast(piece->runes.empty() ? "blacksmith/rune_cannot_equip" : "blacksmith/rune_cannot_equip_more");
         if (!Blacksmith::EquipRune(*piece, *rune)) return;
-        RefreshAll();
+        OfferNext();
         if (piece->runes.size() <= runeItems.size()) runeItems[piece->runes.size() - 1]->goFX->Play();
     }
     void HandleOnClickRuneEquiped(size_t socket) {
@@ -157,14 +155,10 @@ private:
     void DeleteRune(Item rune, size_t socket) {
         if (!Target() || !Blacksmith::DeleteRune(*Target(), *rune)) return;
         runeItems[socket]->goFxDestroy->Play();
-        ShowFreeSocket();
+        OfferNext();
     }
     void ExtractRune(Item rune) {
-        if (Target() && Blacksmith::ExtractRune(*Target(), *rune)) ShowFreeSocket();
-    }
-    void ShowFreeSocket() {
-        RefreshAll();
-        Focus::Begin();  // keys go on at the runes, to choose another one
+        if (Target() && Blacksmith::ExtractRune(*Target(), *rune)) OfferNext();
     }
 
     // ---- fusion
@@ -181,12 +175,8 @@ private:
         auto empty = std::ranges::find(itemSelects, nullptr);
         if (empty == itemSelects.end() || !CanJoinFusion(*rune)) return;
         *empty = rune;
-        if (CountItemSlect() == 1) {
-            InitInventory(true);
-            Focus::Begin();  // the runes that fit the first one now lead the list
-        } else {
-            inventory->SetBlackColor(*rune, true);
-        }
+        if (CountItemSlect() == 1) return OfferNext();  // the runes that fit the first one now lead the list
+        inventory->SetBlackColor(*rune, true);
         Refresh();
     }
     void HandleOnClickItemFuse(size_t slot) {
