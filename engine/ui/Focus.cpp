@@ -358,9 +358,11 @@ static bool IsInColumnBeside(const WidgetPart& current, const WidgetPart& part) 
 
 enum class Among { All, Page, MainButtons };  // Page: without widgets marked as `aside`, such as the wallet
 
-// `width`: so far sideways, a widget is a neighbour even if it is only a little ahead.
+constexpr float neighbouring = 200;  // so far sideways, a widget is a neighbour even if it is only a little ahead
+
+// `width`: replaces `neighbouring`.
 static WidgetPart* FindNext(const WidgetPart& current, Rect from, Vector2 way, const SceneObject* within = nullptr,
-                            float width = 200, Among among = Among::All) {
+                            float width = neighbouring, Among among = Among::All) {
     WidgetPart* best = nullptr;
     float least = unlimited;
     auto judge = [&](WidgetPart& part) {
@@ -430,9 +432,14 @@ WidgetPart* Focus::FindOutside(Vector2 way) {
         Rect edge = EntryOf(AreaOf(*list), -way);
         next = FindNext(*current, way.x != 0 ? Rect{edge.x, from.y, 0, from.height} : Rect{from.x, edge.y, from.width, 0}, way);
     }
-    if (!next) next = FindNext(*current, from, way);
-    // Down also leads from the first button of a row to a single button below its middle.
-    return next || way.x != 0 ? next : FindNext(*current, from, way, nullptr, 500);
+    if (next) return next;
+    next = FindNext(*current, from, way);
+    if (way.x != 0) return next;
+    // If something far ahead, such as the second row of a list, is reached although it stands to the side, then the first row is,
+    // too. Down also leads from the first button of a row to a single button below its middle.
+    Rect found = next ? AreaOf(*next) : Rect{};
+    float width = next ? Between(from.x, from.width, found.x, found.width) : 500;
+    return FindNext(*current, from, way, nullptr, std::max(neighbouring, width));
 }
 
 void Focus::Go(Vector2 way) {
