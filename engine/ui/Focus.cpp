@@ -290,10 +290,12 @@ void Focus::HandleKey(Key key, bool isDown) {
     if (key == Key::Back) return;
     // Arrow keys are meant for the screen in front, but may lead to one beside it, as from an item's details to the inventory.
     WidgetPart* first = First();
-    if (!Aim::IsMeantFor(first ? &CanvasOf(*first) : nullptr, key)) return;
-    if (key == Key::PreviousTab || key == Key::NextTab) return TurnTabs(key == Key::NextTab ? 1 : -1);
     Vector2 way = WayOf(key);
-    if (way == Vector2()) return;
+    int tabs = int(key == Key::NextTab) - int(key == Key::PreviousTab);
+    // On a screen, the keys of a fight do nothing. They must not even count as presses: some pad buttons send one in addition.
+    if (first && way == Vector2() && tabs == 0) return;
+    if (!Aim::IsMeantFor(first ? &CanvasOf(*first) : nullptr, key)) return;
+    if (tabs != 0) return TurnTabs(tabs);
     held = key;
     nextStep = Clock::real + 0.4;
     if (!isNew) Go(way);

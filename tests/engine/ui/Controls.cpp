@@ -109,9 +109,9 @@ TEST_CASE("What opens by itself takes no press that meant what was there before"
         {"impatient", 0.1, 0.35, 0.1, 3.25},           {"hammers on from before", -0.9, 0.21, 0.1, 3.3},
         {"jumps on from before", -0.3, 0.6, 0.1, 1.5}, {"holds on from before", -0.9, 20, 11, 0},
     };
-    for (bool isFinger : {false, true})
+    for (InputDevice device : {InputDevice::Touch, InputDevice::Keyboard, InputDevice::Pad})
         for (const auto& each : cases) {
-            CAPTURE(isFinger);
+            CAPTURE(device);
             CAPTURE(each.name);
             TestScreen screen(R"(Screen + Canvas
   News active=false + Backdrop
@@ -125,8 +125,9 @@ TEST_CASE("What opens by itself takes no press that meant what was there before"
                 if (tick == 0) news.SetActive(true);
                 bool isDown = since > 0 && std::fmod(since, each.every) < each.held;
                 if (std::exchange(wasDown, isDown) != isDown) {
-                    if (isFinger) Input::Push({isDown ? PointerEvent::Press : PointerEvent::Release, 1, screen.Middle("News/A")});
-                    else Input::Push(Key::Confirm, isDown);
+                    if (device != InputDevice::Touch) Input::Push(Key::Confirm, isDown);
+                    else Input::Push({isDown ? PointerEvent::Press : PointerEvent::Release, 1, screen.Middle("News/A")});
+                    if (device == InputDevice::Pad) Input::Push(Key::Jump, isDown);  // the same button jumps in a fight
                 }
                 Input::Dispatch();
                 World::Run(Clock::tickLength);
