@@ -55,6 +55,7 @@ void BattleManager::OnEnable(Hook) {
 void BattleManager::OnDisable(Hook) {
     Sound::Stop(SoundKind::Effect, 0.5);  // battle sounds must not carry over into the menu
     isComplete = isEnded = true;          // lets AutoSaveData save again; during a battle it only saves what is urgent
+    PlayerSave().SaveData();              // quests and the like also count when the player has left the battle
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
         bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
     // Ends the slow motion of a finished battle, in case the player has left during it.

@@ -107,7 +107,6 @@ private:
     void HoldingRevive(BattleResultType type);
     void ShowResult(bool isWon);
     void LogAnalytics(BattleResultType type);
-    void SaveRecords();
     void EndTutorial();
     Routine EndTutorialMap1();
 

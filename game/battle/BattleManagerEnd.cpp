@@ -18,18 +18,14 @@
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
-#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/modes/ModeUtility.hpp"
-#include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
-#include "game/records/liveops/AchivementRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
@@ -201,7 +197,8 @@ void BattleManager::CompleteEnd(BattleResultType type) {
     bool isSurvival = Mode() == GameMode::Survival;
     LogAnalytics(isSurvival && type == BattleResultType::Lose ? BattleResultType::Win : type);
     if (type != BattleResultType::Draw) ShowResult(type == BattleResultType::Win);
-    SaveRecords();
+    PlayerSave().AnalyticsRoamingData().AddTimePLaying();
+    PlayerSave().SaveData();
 }
 
 static PanelType ResultScreen(bool isWon) {
@@ -237,17 +234,6 @@ void BattleManager::LogAnalytics(BattleResultType type) {
     GameAnalytics::LevelEnd(Mode(), type, start.CalculateStar(type == BattleResultType::Win), kills, wave, rank,
                             start.analyticsBattleId);
     start.analyticsBattleId = -1;
-}
-
-void BattleManager::SaveRecords() {
-    PlayerSave().AchivementRoamingData().SaveData(false, false);
-    BaseQuestManager::SaveData();
-    PlayerSave().AnalyticsRoamingData().AddTimePLaying();
-    PlayerSave().AnalyticsRoamingData().SaveData(false, false);
-    PlayerSave().AccountRoamingData().SaveData(false, false);
-    if (Mode() != GameMode::Survival) return;
-    PlayerSave().AdsRoamingData().SaveData(false, false);
-    SurvivalUserData::SaveData(false);
 }
 
 // ---- the tutorial ends when its boss or the hero dies

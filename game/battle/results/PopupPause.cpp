@@ -7,11 +7,7 @@
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/liveops/quests/AchievementManager.hpp"
-#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/modes/ModeUtility.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -48,12 +44,6 @@ struct COMPONENT(PopupPause, IBasePanel) {
 
 private:
     static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::stage, click); }
-    static void Save() {
-        BaseQuestManager::SaveData();
-        AchievementManager::Instance().SaveData();
-        PlayerSave().ShopRoamingData().SaveData(false, false);
-    }
-
     static void Ask(const char* question, Action<> leave) {
         MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetText(question), std::move(leave));
     }
@@ -72,16 +62,11 @@ private:
     void Replay() {
         BattleStartData::Instance().StartBattle();
         PanelLoading::Instance()->ReloadScene();
-        Save();
     }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
         // Leaving a hero's trial loses nothing, so the player is not asked.
-        if (BattleStartData::Instance().gameMode == GameMode::TryHero) return Leave();
-        Ask("campaign/leave_question", {this, &PopupPause::Leave});
-    }
-    void Leave() {
-        ModeUtility::LeaveBattle();
-        Save();
+        if (BattleStartData::Instance().gameMode == GameMode::TryHero) return ModeUtility::LeaveBattle();
+        Ask("campaign/leave_question", &ModeUtility::LeaveBattle);
     }
 };

@@ -19,8 +19,10 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/modes/MapUserData.hpp"
+#include "game/records/saving/AutoSaveData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -376,6 +378,7 @@ TEST_CASE("A paused battle stands still until the player goes on, or leaves") {
     stage.play.Run(1);
     CHECK(BattleManager::Instance()->timePlaying > time);
 
+    PlayerSave().EventOnlineRoamingData().survivalUserData.HighWaves = 7;
     MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
     stage.play.Run(1);
     for (bool leaves : {false, true}) {
@@ -388,4 +391,8 @@ TEST_CASE("A paused battle stands still until the player goes on, or leaves") {
     }
     CHECK(Scenes::Active() == "MenuScene");
     CHECK(Clock::scale == 1);
+    AutoSaveData::Finish();
+    EventOnlineRoamingData stored;
+    stored.LoadData();
+    CHECK_MESSAGE(stored.survivalUserData.HighWaves == 7, "what a battle has changed is saved when the player leaves it, too");
 }
