@@ -46,12 +46,13 @@ struct COMPONENT(PanelHero, IBasePanel) {
     CHILD(Button, buttonSkin);
     CHILD(Button, buttonMoreOffer);
     CHILD(Button, buttonEventHero4);
-    CHILD(SceneObject, goLockButton);
+    CHILD(Button, goLockButton);
     CHILD(UITimeRemain, timeOpenIn);  // shown on the lock: time until the event for this hero starts
 
     void OnCreate(Hook) override {
         buttonTry->OnClick += {this, [](PanelHero& self) { DataUtility::TryHero(self.unitSelected); }};
         buttonIAP->OnClick += {this, &PanelHero::Buy};
+        goLockButton->OnClick += {this, &PanelHero::Buy};  // tells when the hero can be bought
         buttonSkin->OnClick +=
             {this, [](PanelHero& self) { MenuManager::Instance()->ShowPanel(PanelType::PanelSkin, self.unitSelected); }};
         buttonMoreOffer->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PopupLeonardBundle); };

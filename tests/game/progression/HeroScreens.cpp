@@ -1,5 +1,6 @@
 #include "engine/drawing/Screen.hpp"
 #include "engine/ui/Focus.hpp"
+#include "engine/ui/Interface.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/modes/TowerTable.hpp"
 #include "game/config/units/UnitTable.hpp"
@@ -15,6 +16,7 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "tests/support/Outfitter.hpp"
+#include "tests/support/Quests.hpp"
 
 static void TapListCell(Outfitter& player, const char* list, int index) {
     RecyclingList& cells = *player.Find(list).Get<RecyclingList>();
@@ -113,6 +115,16 @@ TEST_CASE("Every hero's screens open, with an icon and a text for each skill and
         player.play.SavePictures("Hero" + NameOf(hero));
         player->CloseAllMenu();
     }
+}
+
+TEST_CASE("Until a new hero can be bought, a lock covers both her buttons") {
+    TestFiles event = ConfigureEvent(EventOnlineType::PreorderHero4, 3 * 86400);
+    Outfitter player;
+    player.Open(PanelType::PanelHero);
+    TapListCell(player, "heros", 3);
+    CHECK(player.Text("textName") == NameOf(UnitType::Zizovu));
+    for (const char* name : {"buttonTry", "buttonIAP"}) CHECK_FALSE(Interface::CanReach(*player.Find(name).Get<Button>()));
+    CHECK(Interface::CanReach(*player.Find("goLockButton").Get<Button>()));
 }
 
 TEST_CASE("A skin is bought, worn, and taken off again") {
