@@ -1,3 +1,4 @@
+#include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/triggers/FlagMap.hpp"
 #include "game/config/modes/StageData.hpp"
@@ -10,7 +11,10 @@ struct COMPONENT(HideChest, FlagMap) {
     void OnStart(Hook) override {
         if (BattleStartData::Instance().GetCurrentStageUserData().rewardHideChest) SetActive(false);
     }
-    bool CanTrigger(Collider& other) const override { return IsStruckByPlayer(other, true); }
+    bool CanTrigger(Collider& other) const override {
+        // A last blow may land after the victory has paid its rewards.
+        return IsStruckByPlayer(other, true) && !BattleManager::Instance()->isEnded;
+    }
     void TriggerEnter() override {
         FlagMap::TriggerEnter();
         std::shared_ptr<BaseItem> item = BattleStartData::Instance().GetCurrentStageData().GetItemHideCheat();

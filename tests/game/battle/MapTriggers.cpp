@@ -196,11 +196,14 @@ TEST_CASE("A blow finds the hidden treasure of a stage, once") {
     Battle battle({.stage = 4});
     World::Run(1);  // until the hero has appeared
     Hold(Key::Left, 0.1);
-    for (int blow = 0; blow < 3; blow++) {
-        Hold(Key::Attack, 0.1);
-        World::Run(0.6);
+    for (bool isEnded : {true, false}) {
+        battle->isEnded = isEnded;
+        for (int blow = 0; blow < 3; blow++) {
+            Hold(Key::Attack, 0.1);
+            World::Run(0.6);
+        }
+        CHECK_MESSAGE(!GameData::Instance().hideCheat == isEnded, "after the victory, nothing would pay it");
     }
-    CHECK(GameData::Instance().hideCheat);
     const Widget& banner = *SceneObject::Root().Find("hiddenTreasure")->Get<Widget>();
     CHECK(banner.opacity > 0);
     MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
