@@ -83,7 +83,9 @@ bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
     double now = Clock::real;
     if (key == Key::Back) {  // quick repeated presses count: each closes another screen
         lastAnswer = now;
-        return !Focus::IsTyping() && (!part || HasSeen(*part));
+        if (Focus::IsTyping() || (part && !HasSeen(*part))) return false;
+        allSeries.clear();  // what follows is meant for the screen to which the player returns
+        return true;
     }
     std::erase_if(allSeries, [](const Series& each) { return HasPassed(moment, each.last); });
     auto isSame = [&](const Series& each) { return each.key == key && (each.place - place).Length() < thumb; };

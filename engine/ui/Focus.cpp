@@ -421,7 +421,7 @@ WidgetPart* Focus::FindOutside(Vector2 way) {
     Rect from = AreaOf(*current);
     if (const SceneObject* tabs = TabsOf(*current); tabs && way.y <= 0) {  // leads to the tab's own page before anything else
         const SceneObject* page = way.y < 0 ? tabs->Parent() : nullptr;
-        bool isColumn = AreaOf(*tabs).height > AreaOf(*tabs).width;
+        bool isColumn = AreaOf(*tabs).width < 1.5f * from.width;
         WidgetPart* next =
             way.x > 0 && isColumn ? FindNext(*current, from, way, nullptr, unlimited, Among::MainButtons) : nullptr;
         if (!next) next = FindNext(*current, from, way, page, unlimited, Among::Page);

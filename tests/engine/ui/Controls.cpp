@@ -595,6 +595,25 @@ TEST_CASE("A choice on one screen does not lead to the main button of the dialog
     CHECK(Focus::IsOn(screen.Get<Button>("Cancel")));
 }
 
+TEST_CASE("After Back, quick arrows go on at once on the screen behind") {
+    TestScreen screen(R"(Screen
+  List + Canvas + Column
+    A width=100 height=50 + Button
+    B width=100 height=50 + Button
+    C width=100 height=50 + Button
+  Details + Canvas order=1 + Backdrop
+    Sell width=100 height=50 + Button)");
+    SceneObject& details = screen.Get<Canvas>("Details").Object();
+    for (int press = 0; press < 4; press++, World::Run(0.1)) {
+        if (press == 2) {
+            CHECK(Aim::IsMeantFor(details.Get<Canvas>(), Key::Back));
+            details.SetActive(false);
+        }
+        TestScreen::Type(Key::Down);
+    }
+    CHECK(Focus::IsOn(screen.Get<Button>("List/B")));
+}
+
 TEST_CASE("The stick tells where the thumb pushes, and lets go when drags are refused") {
     TestScreen screen("Screen + Canvas\n  Stick left=0 bottom=0 width=400 height=400 + Joystick radius=50 home=[100 100]");
     Joystick& stick = screen.Get<Joystick>("Stick");
