@@ -1,6 +1,7 @@
 // Adds a star to a piece, with some chance of failure. It costs a second piece of the same kind and coins.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/equipment/BlacksmithTable.hpp"
@@ -113,10 +114,12 @@ private:
         material = piece;
         inventory->SetBlackColor(*piece, true);
         Refresh();
+        Focus::Begin();  // at "Promote"
     }
     void SetMaterial(Piece piece) {
         material = std::move(piece);
         RefreshAll();
+        Focus::Begin();  // at "Promote", or at the duplicates
     }
 
     void HandleOnPromote() {

@@ -1,6 +1,7 @@
 // Sets runes into equipment and takes them out again, and fuses three equal runes into one of the next grade.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "game/config/BaseData.hpp"
@@ -116,8 +117,9 @@ private:
         for (size_t i = 0; i < itemFuses.size(); i++) itemFuses[i]->SetData(itemSelects.at(i));
         bgFuseActive->SetActive(CountItemSlect() == 3);
         buttonFuse->SetInteractable(CountItemSlect() == 3);
-        // The focus begins at the main button, "Fuse", or at the runes.
-        Get<Canvas>()->first = CountItemSlect() == 3 ? nullptr : &inventory->Object();
+        // The focus begins at the main button, "Fuse", or at the runes; also during a fusion, which a press on a tab would
+        // cancel.
+        Get<Canvas>()->first = CountItemSlect() == 3 && canFuse ? nullptr : &inventory->Object();
         fxFuse->SetActive(!canFuse);
     }
 
@@ -178,6 +180,7 @@ private:
         if (CountItemSlect() == 1) return OfferNext();  // the runes that fit the first one now lead the list
         inventory->SetBlackColor(*rune, true);
         Refresh();
+        Focus::Begin(CountItemSlect() == 3 ? nullptr : inventory->ButtonAfter(*rune));
     }
     void HandleOnClickItemFuse(size_t slot) {
         if (!canFuse) return;
@@ -192,10 +195,11 @@ private:
         fusion = Delay(timeFuse, {this, &PanelRune::FinishFusion, itemSelects});
     }
     void FinishFusion(BaseItems runes) {
-        if (Item made = Blacksmith::Fuse(runes)) MenuManager::Instance()->ShowPanel(PanelType::PopupRuneFuseComplete, made);
+        Item made = Blacksmith::Fuse(runes);
         itemSelects.assign(3, nullptr);
         canFuse = true;
-        RefreshAll();
+        OfferNext();
+        if (made) MenuManager::Instance()->ShowPanel(PanelType::PopupRuneFuseComplete, made);
     }
 
     RuneTabType runeTab = RuneTabType::Equip;

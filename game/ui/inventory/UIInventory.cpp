@@ -172,6 +172,12 @@ int UIInventory::GetItemIndex(const BaseItem& item) const {
     return found == datas.end() ? -1 : int(found - datas.begin());
 }
 
+Button* UIInventory::ButtonAfter(const BaseItem& item) const {
+    for (int index = GetItemIndex(item) + 1; ItemAt(index); index++)
+        if (UIBaseItem* view = ViewAt(index); view && !ItemAt(index)->isBlack) return view->Object().GetInChildren<Button>();
+    return nullptr;
+}
+
 void UIInventory::SetBlackColor(int index, bool isBlack) {
     BaseItem* item = ItemAt(index);
     if (!item) return;

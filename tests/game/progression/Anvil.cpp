@@ -236,6 +236,27 @@ TEST_CASE("Three equal runes fuse into one of the next grade, unless the player 
     CHECK(owned.GetQuantityRune(2, 1) == 1);
 }
 
+TEST_CASE("In the forge, one key leads through all choices") {
+    Outfitter smith;
+    for (int i = 0; i < 2; i++) smith.GivePiece(GradeType::Rare);
+    for (int i = 0; i < 3; i++) smith.GiveRune(2);
+    auto confirm = [&](int presses) {
+        for (int press = 0; press < presses; press++, smith.play.Run(0.6)) smith.play.Press(Key::Confirm);
+        smith.play.Run(2);
+    };
+    smith.Open(PanelType::PanelPromote);
+    confirm(2);
+    CHECK(Focus::IsOn(*smith.Find("buttonPromote").Get<Button>()));
+    smith->CloseAllMenu();
+    smith.Open(PanelType::PanelRune);
+    smith.Tap("TabFuse");
+    confirm(3 + 1 + 1);  // one too often
+    CHECK(smith.Top() == PanelType::PopupRuneFuseComplete);
+    smith->CloseTopPanel(true);
+    smith.play.Run(0.5);
+    CHECK(Focus::Get()->Object().GetInParents<UIInventory>());
+}
+
 TEST_CASE("The single re-roll changes the first sub-stat alone, at the price without locks") {
     Smithy smith;
     for (SubStatUserData& stat : smith.piece->subStats) stat.numberRefining = 3;
