@@ -375,10 +375,10 @@ static WidgetPart* FindNext(const WidgetPart& current, Rect from, Vector2 way, c
         std::optional<float> distance = Distance(from, area, way, width);
         if (!distance || (within && !AreaOf(*within).Contains(area.Center()))) return;
         if (!within && way.y != 0 && IsInColumnBeside(current, part)) return;
-        if (!within && way.x != 0 && IsAside(part) && !IsAside(current)) {
+        if (!within && way.x != 0 && IsAside(part)) {
             // Sideways, the wallet and the like are only reached from their own row, after the page's buttons there.
             if (Between(from.y, from.height, area.y, area.height) > uneven) return;
-            *distance += 700;
+            if (!IsAside(current)) *distance += 700;
         }
         if (*distance >= least || !Interface::CanReach(part)) return;
         least = *distance;
@@ -432,7 +432,10 @@ WidgetPart* Focus::FindOutside(Vector2 way) {
     WidgetPart* next = list ? FindNext(*current, from, way, &list->Object(), 0) : nullptr;
     if (list && !next) {
         Rect edge = EntryOf(AreaOf(*list), -way);
-        next = FindNext(*current, way.x != 0 ? Rect{edge.x, from.y, 0, from.height} : Rect{from.x, edge.y, from.width, 0}, way);
+        Rect exit = way.x != 0 ? Rect{edge.x, from.y, 0, from.height} : Rect{from.x, edge.y, from.width, 0};
+        next = FindNext(*current, exit, way);
+        // Sideways, every row leads to the main button beside the list, even if that stands far below.
+        if (!next && way.x != 0) next = FindNext(*current, exit, way, nullptr, unlimited, Among::MainButtons);
     }
     if (next) return next;
     next = FindNext(*current, from, way);
