@@ -84,7 +84,8 @@ bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
     if (key == Key::Back) {  // quick repeated presses count: each closes another screen
         lastAnswer = now;
         if (Focus::IsTyping() || (part && !HasSeen(*part))) return false;
-        allSeries.clear();  // what follows is meant for the screen to which the player returns
+        // What follows is meant for the screen to which the player returns. Series from a fight, or still ignored, go on.
+        std::erase_if(allSeries, [&](const Series& each) { return now >= each.countsFrom && !Steers(each.part.Get()); });
         return true;
     }
     std::erase_if(allSeries, [](const Series& each) { return HasPassed(moment, each.last); });

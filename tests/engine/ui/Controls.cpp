@@ -125,6 +125,8 @@ TEST_CASE("What opens by itself takes no press that meant what was there before"
                 if (tick == 0) news.SetActive(true);
                 bool isDown = since > 0 && std::fmod(since, each.every) < each.held;
                 if (std::exchange(wasDown, isDown) != isDown) {
+                    // The pad's button for dashing means Back on a screen. It closes nothing here.
+                    if (device == InputDevice::Pad && tick >= 0) Aim::IsMeantFor(&screen.Get<Canvas>("Screen"), Key::Back);
                     if (device != InputDevice::Touch) Input::Push(Key::Confirm, isDown);
                     else Input::Push({isDown ? PointerEvent::Press : PointerEvent::Release, 1, screen.Middle("News/A")});
                     if (device == InputDevice::Pad) Input::Push(Key::Jump, isDown);  // the same button jumps in a fight
