@@ -100,7 +100,7 @@ private:
 
         bool isOfEvent = unitSelected == ConfigConstants::Instance().EventHero4;
         bool hasEvent = isOfEvent && events.eventHero4UserData.CanShowEvent();
-        goLockButton->SetActive(isOfEvent && events.eventHero4UserData.IsPreOrder());
+        goLockButton->SetActive(isOfEvent && !isUnlocked && events.eventHero4UserData.IsPreOrder());
         timeOpenIn->SetTimeRemain(events.eventHero4UserData.TimeRemainEndPreorder(),
                                   GameLocalize::GetTextTab("open_in_format", "common"), TimeRemainFormatType::AutoFull);
         buttonMoreOffer->SetActive(unitSelected == ConfigConstants::Instance().BundleHero &&

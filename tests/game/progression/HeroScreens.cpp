@@ -125,6 +125,9 @@ TEST_CASE("Until a new hero can be bought, a lock covers both her buttons") {
     CHECK(player.Text("textName") == NameOf(UnitType::Zizovu));
     for (const char* name : {"buttonTry", "buttonIAP"}) CHECK_FALSE(Interface::CanReach(*player.Find(name).Get<Button>()));
     CHECK(Interface::CanReach(*player.Find("goLockButton").Get<Button>()));
+    DataUtility::AddData({int(UnitType::Zizovu), 1, ItemType::Hero}, "test", true);
+    TapListCell(player, "heros", 3);
+    CHECK(Interface::CanReach(*player.Find("buttonSkin").Get<Button>()));
 }
 
 TEST_CASE("A skin is bought, worn, and taken off again") {
