@@ -25,8 +25,8 @@ void PanelAnvil::ChooseTarget(const std::shared_ptr<BaseItem>& item) {
     OfferNext();
 }
 
-void PanelAnvil::OfferNext() {
-    RefreshAll(true);
+void PanelAnvil::OfferNext(bool isGoToTop) {
+    RefreshAll(isGoToTop);
     Focus::Begin();  // the last item's place in the inventory now shows another one
 }
 

@@ -45,7 +45,7 @@ protected:
     // Fills the inventory. Items in `blacks` are drawn dark.
     void FillGrid(std::vector<InventoryType> types, BaseItems blacks, bool isGoToTop);
     void RefreshAll(bool isGoToTop = false);  // refreshes the screen and the inventory
-    void OfferNext();                         // after a choice: refreshes all, and the next one begins at the inventory's top
+    void OfferNext(bool isGoToTop = false);   // after a choice: refreshes all, and the focus begins anew
     static void Toast(const char* term);
 
     virtual void Show(const Piece& piece) = 0;  // shows the part that differs between the screens; piece may be null

@@ -144,6 +144,7 @@ private:
     }
     void ShowResult(const PopupPromoteNotiData& result) {
         goFXPromote->SetActive(false);
+        Focus::Begin();  // the effect has covered "Promote" until now
         MenuManager::Instance()->ShowPanel(PanelType::PopupPromoteNoti, result);
     }
 

@@ -177,7 +177,7 @@ private:
         auto empty = std::ranges::find(itemSelects, nullptr);
         if (empty == itemSelects.end() || !CanJoinFusion(*rune)) return;
         *empty = rune;
-        if (CountItemSlect() == 1) return OfferNext();  // the runes that fit the first one now lead the list
+        if (CountItemSlect() == 1) return OfferNext(true);  // the runes that fit the first one now lead the list
         inventory->SetBlackColor(*rune, true);
         Refresh();
         Focus::Begin(CountItemSlect() == 3 ? nullptr : inventory->ButtonAfter(*rune));
@@ -185,7 +185,7 @@ private:
     void HandleOnClickItemFuse(size_t slot) {
         if (!canFuse) return;
         itemSelects.at(slot) = nullptr;
-        RefreshAll();
+        OfferNext();
     }
     void StartFusion() {
         if (!canFuse || CountItemSlect() != 3) return;
