@@ -18,13 +18,11 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/ItemUse.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
-#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
@@ -88,10 +86,6 @@ CampaignVictory CampaignVictory::Settle() {
     }
     stage.isComplete = true;
     OpenOffers();
-    save.CampaignRoamingData().SaveData(false, false);
-    save.ShopRoamingData().SaveData(false, false);
-    save.DailyDungeonRoamingData().SaveData(false, false);
-    BaseQuestManager::SaveData();
 
     victory.itemConvertReward = DataUtility::AddData(ItemUse::OfUse(itemRewards), AnalyticsConstants::campaign, true);
     auto piece = std::ranges::find_if(victory.itemConvertReward,

@@ -9,8 +9,6 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "game/liveops/quests/AchievementManager.hpp"
-#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
@@ -50,9 +48,6 @@ struct COMPONENT(PopupDefeat, ResultPanel) {
         textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : ModeName(start.gameMode));
         price->SetActive(isCampaign);
         if (isCampaign) price->SetData(Stamina());
-        PlayerSave().CampaignRoamingData().SaveData(false, false);
-        AchievementManager::Instance().SaveData();
-        BaseQuestManager::SaveData();
     }
 
 private:

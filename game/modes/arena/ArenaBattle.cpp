@@ -10,7 +10,6 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
-#include "game/records/liveops/QuestBattlePassRoamingData.hpp"
 #include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -87,6 +86,5 @@ std::shared_ptr<BaseItem> ArenaBattle::Settle(bool isVictory, Progress onProgres
         service.GetData({service, report, ArenaReport{history, std::move(onProgress), nullptr}}, true);
     }
     if (isVictory) ArenaQuestManager::Instance().TriggerQuest(QuestTagetType::ArenaWin, 1, true);
-    PlayerSave().QuestBattlePassRoamingData().SaveData(false, false);
     return coins;
 }

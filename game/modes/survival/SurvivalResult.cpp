@@ -4,7 +4,6 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/liveops/quests/SurvivalQuestManager.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -73,7 +72,6 @@ void SurvivalResult::Settle() const {
     int64_t& best = BattleStartData::Instance().highestPoint;
     best = std::max<int64_t>(best, totalRewardPoint);
     SurvivalQuestManager::Instance().TriggerQuest(QuestTagetType::SurvivalTimeClear, seconds, true);
-    BaseQuestManager::SaveData();
     // Asks for the season first: if a new one has begun, the service drops the player's record of the old one.
     auto compare = [](SurvivalService& service, SurvivalUpload& upload, GameClientCode, const SurvivalService::Config&) {
         auto begin = [](SurvivalService&, SurvivalUpload& upload, GameClientCode code, const RankedPlayer& own) {
