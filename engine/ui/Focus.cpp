@@ -358,7 +358,7 @@ static bool IsInColumnBeside(const WidgetPart& current, const WidgetPart& part) 
     return Between(from.Center().y, 0, area.y, area.height) == 0 && Between(from.x, from.width, area.x, area.width) > 0;
 }
 
-enum class Among { All, Page, MainButtons };  // Page: without widgets marked as `aside`, such as the wallet
+enum class Among { All, Page, MainButtons, Tabs };  // Page: without widgets marked as `aside`, such as the wallet
 
 constexpr float neighbouring = 200;  // so far sideways, a widget is a neighbour even if it is only a little ahead
 
@@ -370,6 +370,7 @@ static WidgetPart* FindNext(const WidgetPart& current, Rect from, Vector2 way, c
     auto judge = [&](WidgetPart& part) {
         if (&part == &current || (part.IsSurface() && IsBelow(current.Object(), &part.Object()))) return;
         if (among == Among::MainButtons && !part.IsMain()) return;
+        if (among == Among::Tabs && !IsTab(part)) return;
         if (among == Among::Page && IsAside(part)) return;
         Rect area = AreaOf(part);
         std::optional<float> distance = Distance(from, area, way, width);
@@ -439,7 +440,7 @@ WidgetPart* Focus::FindOutside(Vector2 way) {
     }
     if (next) return next;
     next = FindNext(*current, from, way);
-    if (way.x != 0) return next;
+    if (way.x != 0) return next ? next : FindNext(*current, from, way, nullptr, unlimited, Among::Tabs);  // back from a page
     // If something far ahead, such as the second row of a list, is reached although it stands to the side, then the first row is,
     // too. Down also leads from the first button of a row to a single button below its middle.
     Rect found = next ? AreaOf(*next) : Rect{};
