@@ -69,6 +69,7 @@ struct COMPONENT(PanelRune, PanelAnvil) {
         for (size_t i = 0; i < runeItems.size(); i++)
             runeItems[i]->item->OnClick += {this, &PanelRune::HandleOnClickRuneEquiped, i};
         for (size_t i = 0; i < itemFuses.size(); i++) itemFuses[i]->OnClick += {this, &PanelRune::HandleOnClickItemFuse, i};
+        inventory->OnAskSpentDatas += {this, [](PanelRune& self, BaseItems& spent) { spent = self.itemSelects; }};
     }
     void OnSetData(Hook) override {
         Init();

@@ -75,14 +75,13 @@ void UIInventory::Filter() {
     OnAskSpentDatas(spent);
     std::erase(spent, nullptr);
     Gather();
+    auto isSingle = [](const BaseItem& item) { return item.type == ItemType::Equipment || item.type == ItemType::Rune; };
     for (const auto& material : spent)
-        if (BaseItem* stack = ItemAt(GetItemIndex(*material)); stack && stack->type != ItemType::Equipment)
-            stack->quantity -= material->quantity;
+        if (BaseItem* stack = ItemAt(GetItemIndex(*material)); stack && !isSingle(*stack)) stack->quantity -= material->quantity;
     PadAndRefresh();
     for (const auto& material : spent) {
         int index = GetItemIndex(*material);
-        if (BaseItem* left = ItemAt(index); left && (left->type == ItemType::Equipment || left->quantity == 0))
-            SetBlackColor(index, true);
+        if (BaseItem* left = ItemAt(index); left && (isSingle(*left) || left->quantity == 0)) SetBlackColor(index, true);
     }
 }
 

@@ -219,6 +219,8 @@ TEST_CASE("Three equal runes fuse into one of the next grade, unless the player 
     smith.Open(PanelType::PanelRune);
     smith.Tap("TabFuse");
     for (const auto& rune : runes) smith.TapCell(*rune);
+    PostEvent(nullptr, EventID::FilterInventory);
+    for (const auto& item : smith.Grid().datas) CHECK((!item || item->isBlack));
     smith.play.SavePictures("RuneFuse");
     smith.play.Press(Key::Confirm);  // once three runes are chosen, the focus is on "Fuse"
     const char* tab = nullptr;
