@@ -30,11 +30,7 @@ void PanelAnvil::OfferNext(bool isGoToTop) {
     Focus::Begin();  // the last item's place in the inventory now shows another one
 }
 
-void PanelAnvil::DropTarget() {
-    SetTarget(nullptr);
-    RefreshAll();
-    Focus::Begin();  // moves the keyboard focus to the inventory, to choose another piece
-}
+void PanelAnvil::DropTarget() { ChooseTarget(nullptr); }
 
 void PanelAnvil::Highlight(UIBaseItem& cell) {
     GameData::Instance().SetHighItem(*cell.data);

@@ -118,8 +118,7 @@ private:
     }
     void SetMaterial(Piece piece) {
         material = std::move(piece);
-        RefreshAll();
-        Focus::Begin();  // at "Promote", or at the duplicates
+        OfferNext();
     }
 
     void HandleOnPromote() {
