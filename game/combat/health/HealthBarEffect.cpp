@@ -49,10 +49,10 @@ static float Feet(const DynamicUnit& unit) {
     return ground < 0 ? unit.Position().y : figure.PlaceOf(ground).origin.y;
 }
 
-// The bar is placed above the capsule, not the head bone, which moves with the animation.
+// The head moves with the animation, so the height of the capsule is used instead.
 void HealthBarEffect::UpdatePosition() {
     const DynamicUnit& victim = *effectData.victim;
     auto* body = victim.Get<CapsuleCollider>();
-    float top = body ? body->offset.y + body->size.y / 2 : 0;
-    SetPosition(Vector2(victim.Position().x, Feet(victim) + top * victim.Size()) + positionOffset);
+    float height = body ? body->size.y : 0;
+    SetPosition(Vector2(victim.Position().x, Feet(victim) + height * victim.Size()) + positionOffset);
 }

@@ -137,15 +137,16 @@ TEST_CASE("a health bar hides three seconds after a change, unless it has a powe
     }
 }
 
-TEST_CASE("the health bar of a leaping enemy stays above its head") {
-    for (UnitType type : {UnitType::Hoblin, UnitType::Crawler}) {
+TEST_CASE("the health bar of an enemy that leaps or hangs stays above its head") {
+    for (UnitType type : {UnitType::Hoblin, UnitType::Crawler, UnitType::Spider}) {
         CAPTURE(NameOf(type));
         Duel duel(type);
         DynamicUnit& enemy = duel.Spawn();
         enemy.SetAnimation(AnimationType::skill_0);
         for (int tick = 0; tick < 100; tick++) {
             duel.Tick();
-            REQUIRE(enemy.healthBarFx->Position().y > enemy.HeadPosition().y - 0.4f);  // the bar does not follow a nodding head
+            float above = enemy.healthBarFx->Position().y - enemy.HeadPosition().y;
+            REQUIRE((above > -0.4f && above < 1.2f));  // the bar does not follow a nodding head
         }
     }
 }
