@@ -52,14 +52,13 @@ void CheckInRoamingData::RefreshData() {
     claimeds.resize(28);
     const TimeManager& time = GameSetup::Time();
     // If the calendar starts in the future, the clock was fast when it began, or is slow now. It then starts today instead.
-    // If the clock later jumps forward, it was slow, and the original start is restored. Otherwise the jump would open
-    // additional days.
-    int64_t today = time.StartTimeOfDaySeconds();
+    // The next new day shows which: if days are missing before it, the clock was slow, and the original start is restored.
+    // Otherwise the jump would open additional days.
+    int64_t today = time.StartTimeOfDaySeconds(), sinceLastDay = time.EndTimeOfDaySeconds() - timeDay;
     if (time.IsSyncedTime() && timeClaim > today) timeClaimAhead = std::max(timeClaim, timeClaimAhead);
-    else if (time.IsSyncedTime() && timeClaimAhead != 0 && timeClaimAhead <= today) {
-        bool hasJumped = timeDay + dayLength < time.EndTimeOfDaySeconds();
+    else if (time.IsSyncedTime() && timeClaimAhead != 0 && sinceLastDay > 0) {
         int64_t start = std::exchange(timeClaimAhead, 0);
-        if (hasJumped) timeClaim = start;
+        if (sinceLastDay > dayLength && start <= today) timeClaim = start;
     }
     ResetTime::PullBack(timeDay, time.EndTimeOfDaySeconds());
     ResetTime::PullBack(timeClaim, time.StartTimeOfDaySeconds());

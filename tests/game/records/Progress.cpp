@@ -42,7 +42,7 @@ TEST_CASE("Days of the calendar that were not claimed stay open after a restart"
 }
 
 TEST_CASE("A wrong device clock does not shift the calendar") {
-    for (int64_t off : {-400 * day, 400 * day}) {
+    for (int64_t off : {-400 * day, 10 * day}) {
         Player player(false);
         player.Pass(off);
         BaseRoamingData::ClearData();
@@ -52,6 +52,8 @@ TEST_CASE("A wrong device clock does not shift the calendar") {
         player.Pass(day);
         player->RefreshNewDayData();
         CHECK(player->CheckInRoamingData().ClaimAll() == std::vector{1});
+        player.Pass(10 * day);
+        CHECK(player->CheckInRoamingData().ClaimAll().size() == 10);
     }
 }
 
