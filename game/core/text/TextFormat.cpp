@@ -26,7 +26,7 @@ std::optional<std::string> TextArgument::ToText(std::string_view picture) const 
     const int64_t* whole = std::get_if<int64_t>(&value);
     double number = whole ? double(*whole) : double(std::get<float>(value));
     if (picture.empty()) return whole ? std::to_string(*whole) : fmt::format("{:.7g}", number);
-    if (picture == "N0" && whole) return fmt::format("{}", fmt::group_digits(*whole));
+    if (picture == "N0" && whole) return fmt::format("{}{}", *whole < 0 ? "-" : "", fmt::group_digits(std::abs(*whole)));
     if (!picture.starts_with('d') && !picture.starts_with('D')) return Draw(number, picture);
     size_t digits = 0;
     const char* end = picture.data() + picture.size();

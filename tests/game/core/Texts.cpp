@@ -32,7 +32,7 @@ TEST_CASE("values are put into texts") {
         {"{0:0.0} {0}", {-0.04f}, "0.0 -0.04"},
         {"Win once{1} | Win {0} times{1}", {1, "!"}, "Win once!"},
         {"Win once{1} | Win {0} times{1}", {20, "!"}, "Win 20 times!"},
-        {"{0:N0} Gold", {1500000}, "1,500,000 Gold"},
+        {"{0:N0} Gold, {1:N0}", {1500000, -1500}, "1,500,000 Gold, -1,500"},
         {"{{{0}}}", {1}, "{1}"},
         {"{1}", {"one"}, nullptr},
         {"{0", {1}, nullptr},
