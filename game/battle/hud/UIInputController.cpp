@@ -184,11 +184,17 @@ void UIInputController::ShowWhoIsBehind() {
     fade(*joystick->widget, joystick->Object().World() * joystick->Middle(), joystick->size / 2);
 }
 
-// The hero cannot turn during a strike or a hit, and so turns afterwards, even if the player only tapped the direction.
+// The hero cannot turn during a strike or a hit, and so turns afterwards, even if the player only tapped the direction. During
+// a long skill, a tap is forgotten.
 void UIInputController::Turn(Vector2 input) {
-    if (!CanSteer()) turn = 0;
-    if (input != Vector2()) turn = input.x < 0 ? -1.f : 1.f;
+    constexpr double memory = 0.6;
+    if (input != Vector2()) AskToTurn(input.x);
+    if (!CanSteer() || Clock::now > turnAsked + memory) turn = 0;
     if (turn != 0 && hero->DoLookDirection({turn, 0})) turn = 0;
+}
+void UIInputController::AskToTurn(float side) {
+    turn = side < 0 ? -1.f : 1.f;
+    turnAsked = Clock::now;
 }
 
 void UIInputController::Walk(Vector2 input) {
@@ -207,7 +213,7 @@ void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (!isDown || !CanSteer()) return;
     switch (key) {
         case Key::Left:
-        case Key::Right: turn = key == Key::Left ? -1 : 1; break;  // stored, since a quick tap can be over before the next tick
+        case Key::Right: return AskToTurn(key == Key::Left ? -1 : 1);  // a quick tap can be over before the next tick
         case Key::Attack: return HandleOnAttackDown();
         case Key::SingleAttack: return HandleOnSingleAttack();
         case Key::Charge: return HandleOnCharge();
