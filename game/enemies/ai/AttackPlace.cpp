@@ -53,6 +53,9 @@ static bool RunDown(BaseEnemy& unit, float side) {
             Vector2 place = unit.Position() + Vector2(toEdge * way, 0);
             if (AttackPlace::HasGround(place) || GamePlayUtility::IsCollisionObstacleAndGround(unit, place)) continue;
             unit.SetMoveSpeed(unit.MoveFastSpeed());
+            // On its way, the target may be out of range, but nothing may call the enemy back.
+            unit.StopIEDoMoveToTarget();
+            unit.unitAI->timeStart = Clock::now + (way + step) / unit.MoveFastSpeed();
             unit.DoLookDirection({toEdge, 0});
             return unit.DoMove(place + Vector2(toEdge * step, 0));
         }
