@@ -24,6 +24,11 @@ int BattleStartData::StageID() const { return Chosen().stageId; }
 void BattleStartData::SetStageID(int stageId) { Chosen().stageId = stageId; }
 ChapterMode BattleStartData::ChapterMode() const { return Chosen().chapterMode; }
 void BattleStartData::SetChapterMode(::ChapterMode mode) { Chosen().chapterMode = mode; }
+void BattleStartData::SetStage(int mapId, ::ChapterMode mode, int stageId) {
+    SetMapID(mapId);
+    SetChapterMode(mode);
+    SetStageID(stageId);
+}
 
 std::vector<UnitType> BattleStartData::Heroes() const {
     std::vector<UnitType> heroes;

@@ -32,6 +32,7 @@ public:
     void SetStageID(int stageId);
     ::ChapterMode ChapterMode() const;
     void SetChapterMode(::ChapterMode mode);
+    void SetStage(int mapId, ::ChapterMode mode, int stageId);
 
     std::vector<UnitType> Heroes() const;  // the one or two heroes chosen for battle, the first one first
 

@@ -106,6 +106,7 @@ void CampaignVictory::NoteNews() const {
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     UnlockFeatureType feature = BaseData::Instance().FeatureData().GetStagePlaying();
     if (feature != UnlockFeatureType::None && feature != UnlockFeatureType::Raid_Boss) campaign.featuresOpened.push_back(feature);
+    campaign.goesOn |= IsLastStage();
     ChapterMode mode = WonStage().ChapterMode();
     if (IsEndOfCampaign() && mode != ChapterMode::Nightmare) campaign.modeOpened = ChapterMode(int(mode) + 1);
 }

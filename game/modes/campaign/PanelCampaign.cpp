@@ -36,14 +36,14 @@ void PanelCampaign::TakeData(const std::any& asked) {
     const auto* mode = std::any_cast<ChapterMode>(&asked);
     if (mode && UICampaignMode::IsOpen(*mode, true)) start.SetChapterMode(*mode);
     // Without a payload, the chapter and mode chosen last are shown again, unless they are still locked in this save.
-    Position next = PlayerSave().CampaignRoamingData().GetStageNext();
+    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    Position next = campaign.GetStageNext();
     const auto* stage = std::any_cast<Position>(&asked);
-    if (!stage && std::pair(start.ChapterMode(), start.MapID()) > std::pair(next.chapterMode, next.chapterId)) stage = &next;
+    if (!stage && !campaign.IsReached(start.MapID(), start.ChapterMode())) stage = &next;
     if (stage) {
+        if (std::exchange(campaign.goesOn, false)) campaign.SaveData(false, false);
         start.campaignType = CampaignType::Normal;
-        start.SetChapterMode(stage->chapterMode);
-        start.SetMapID(stage->chapterId);
-        start.SetStageID(stage->stageId);
+        start.SetStage(stage->chapterId, stage->chapterMode, stage->stageId);
     }
     MenuManager::Instance()->SetData(*this, {});                 // clears the payload, which must apply only once
     PlayerSave().SettingRoammingData().completeTutorial = true;  // a player who has come this far no longer needs the tutorial

@@ -26,6 +26,10 @@ public:
             pieceToOffer.type == ItemType::Equipment;
     }
 
+    // Whether the battle button leads to the campaign's next stage, instead of the chapter used last. It does so once, after a
+    // chapter was won.
+    KEYED("08", bool, goesOn);
+
     std::shared_ptr<UnitUserData> UnitPrimary() const;
     std::shared_ptr<UnitUserData> UnitSecondary() const;  // null if the second place is empty
     int CountHeroActiveSet(int setId) const;  // how many of the two heroes wear enough pieces for the set's battle skill
@@ -41,6 +45,7 @@ public:
     };
     Position GetStageUnlock();  // on the hardest difficulty with chapter 2 open: the last stage won, or the first
     Position GetStageNext();    // the first stage not won yet; the last one when all are won
+    bool IsReached(int chapterId, ChapterMode mode);  // whether the chapter is open
     void Repair() override;
     void CheatCleanCampaign() { maps.clear(); }  // clears the campaign, for developers; does not save
 };

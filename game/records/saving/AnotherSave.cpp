@@ -1,11 +1,13 @@
 #include "game/records/saving/AnotherSave.hpp"
 
+#include "game/battle/BattleStartData.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/platform/DeviceUtility.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/server/GameClient.hpp"
 
@@ -17,6 +19,8 @@ static void Begin() {
 
 void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {
     BaseRoamingData::SetInstance(root);
+    auto [chapter, mode, stage] = root->CampaignRoamingData().GetStageNext();  // the chapter used last is that of the other save
+    BattleStartData::Instance().SetStage(chapter, mode, stage);
     root->StoreData();
     Begin();
 }

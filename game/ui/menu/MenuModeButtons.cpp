@@ -1,4 +1,6 @@
 // Main menu buttons whose features have rules of their own.
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/time/UITimeRemain.hpp"
@@ -10,19 +12,28 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 
-// Shows the chapter, number and difficulty of the next campaign stage, and opens that stage.
+// Opens the map of the chapter that the player used last, and shows the next stage there.
 struct COMPONENT(UIButtonCampaign, UIMenuButton) {
     FIELD(Ref<Label>, textStage);
 
     void Refresh() override {
         UIMenuButton::Refresh();
-        auto [chapter, mode, stage] = PlayerSave().CampaignRoamingData().GetStageNext();
+        auto [chapter, mode, stage] = Next();
         textStage->SetText(
             GameLocalize::GetTextFormat("campaign/campaign_desc", {chapter + 1, stage + 1, GameLocalize::GetChapterMode(mode)}));
     }
 
 protected:
-    std::any Data() override { return PlayerSave().CampaignRoamingData().GetStageNext(); }
+    std::any Data() override { return Campaign().goesOn ? std::any(Campaign().GetStageNext()) : std::any(); }
+
+private:
+    static CampaignRoamingData& Campaign() { return PlayerSave().CampaignRoamingData(); }
+    static CampaignRoamingData::Position Next() {
+        const BattleStartData& start = BattleStartData::Instance();
+        if (Campaign().goesOn || !Campaign().IsReached(start.MapID(), start.ChapterMode())) return Campaign().GetStageNext();
+        int next = start.GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
+        return {start.MapID(), start.ChapterMode(), std::min(next, ConfigConstants::Instance().MaxStageInMode)};
+    }
 };
 
 struct COMPONENT(UIButtonGacha, UIMenuButton) {

@@ -95,8 +95,15 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
     REQUIRE(player.play.RunUntil([] { return Menu::Place() == "PanelCampaign"; }, 10));
     CHECK(BattleStartData::Instance().MapID() == 0);  // the map still shows the chapter of the victory
     player.ComeBack(3600);
-    player->CloseAllMenu();  // a gift may have opened
-    player.play.Run(0.5);
-    player.Tap("buttonCampaign");
-    CHECK(BattleStartData::Instance().MapID() == 1);  // the battle button leads to the next chapter
+    auto pressBattle = [&] {
+        player->CloseAllMenu();  // a gift may have opened
+        player.play.Run(0.5);
+        std::string stage = SceneObject::Root().Find("textStage")->Get<Label>()->text;
+        player.Tap("buttonCampaign");
+        CHECK(stage.starts_with(fmt::format("Stage {}-", BattleStartData::Instance().MapID() + 1)));
+        return BattleStartData::Instance().MapID();
+    };
+    CHECK(pressBattle() == 1);  // the battle button leads to the next chapter, once
+    player.Tap("buttonPre");
+    CHECK(pressBattle() == 0);
 }
