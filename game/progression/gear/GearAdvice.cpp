@@ -9,7 +9,6 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/ui/menu/UIBaseBadge.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 CalculateUnitData GearAdvice::Preview(UnitType hero, const Piece& piece) {
@@ -96,11 +95,3 @@ bool GearAdvice::Dress(UnitType hero) {
     PlayerSave().AccessoryRoamingData().SaveData(false, false);
     return true;
 }
-
-UnitType GearAdvice::Undressed() {
-    for (UnitType hero : Team())
-        for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>())
-            if (hero != UnitType::None && FindBetter(hero, slot)) return hero;
-    return UnitType::None;
-}
-BADGE_RULE(MenuGear, GearAdvice::Undressed() != UnitType::None);

@@ -20,5 +20,4 @@ public:
     // The piece that should replace what the hero wears in that slot; null when the slot should stay as it is.
     static Piece FindBetter(UnitType hero, EquipmentType slot);
     static bool Dress(UnitType hero);  // for each slot, equips a better piece if there is one; false when nothing changed
-    static UnitType Undressed();       // the first hero of the team whom Dress would improve, or None
 };

@@ -3,7 +3,6 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/sound/GameSound.hpp"
-#include "game/progression/gear/GearAdvice.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
@@ -39,9 +38,8 @@ void MenuSceneManager::UpdateUIHero() {
 }
 
 void MenuSceneManager::Show() {
-    UnitType first = GearAdvice::Undressed();  // the hero who lacks equipment, to whom the red dot on "Gear" leads
-    if (first == UnitType::None) first = PlayerSave().CampaignRoamingData().primaryHero;
-    if (first != UnitType::None) GameData::Instance().gearUnitType = first;
+    if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None)
+        GameData::Instance().gearUnitType = first;
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
     PostEvent(this, EventID::RefreshBadge);

@@ -289,7 +289,7 @@ TEST_CASE("A precious rune sells for what the question says") {
     CHECK(player.Amount(ItemType::Coin) == 1000000 + price);
 }
 
-TEST_CASE("A new piece is offered to the hero of the team whom it helps, and the menu tells of both") {
+TEST_CASE("A new piece is offered to the hero of the team whom it helps") {
     Outfitter player;
     constexpr UnitType second = UnitType::Davadezu;
     PlayerSave().UnitRoamingData().UnlockUnit(second);
@@ -298,8 +298,6 @@ TEST_CASE("A new piece is offered to the hero of the team whom it helps, and the
          found = player.GivePiece(GradeType::Rare, EquipmentType::Rings);
     player.Owned().Equip(*worn, UnitType::Zedivi);
     CHECK(GearAdvice::Receiver(found) == second);
-    CHECK(GearAdvice::Undressed() == second);
     player.Owned().Equip(*found, second);
-    CHECK(GearAdvice::Undressed() == UnitType::None);
     CHECK(GearAdvice::Receiver(player.GivePiece(GradeType::Common, EquipmentType::Rings)) == UnitType::None);
 }
