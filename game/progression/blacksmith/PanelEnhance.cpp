@@ -155,16 +155,12 @@ private:
         Refresh();
     }
 
-    static bool HelpsHero(const Item& item) {
-        Piece piece = Resolve(item);
-        return piece && GearAdvice::Receiver(piece) != UnitType::None;
-    }
-
     // Takes the best stones first, then the cheapest equipment. Pieces with runes are skipped, as their runes would be
-    // destroyed. The player is asked about each precious piece; other pieces are skipped if a hero should rather wear them.
+    // destroyed. The player is asked about each precious piece; other pieces are skipped if auto-equip would put them on.
     void AutoFill() {
         if (!Target()) return Toast("blacksmith/select_item_null");
         BaseItems cells = inventory->datas, precious;
+        GearAdvice::Wishes wanted = GearAdvice::Wanted();
         size_t chosen = spents.size();
         for (auto stone = cells.rbegin(); stone != cells.rend(); ++stone)
             while (IsAvailable(*stone) && (*stone)->type == ItemType::EnhancementStones && HasRoom()) AddSpentItem(**stone);
@@ -172,7 +168,7 @@ private:
             if (spents.size() + precious.size() >= materialLimit || IsProjectedMax()) break;
             if (!IsAvailable(item) || item->type != ItemType::Equipment || HoldsRunes(item)) continue;
             if (IsPrecious(*item)) precious.push_back(item);
-            else if (!HelpsHero(item)) AddSpentItem(*item);
+            else if (!wanted.contains(Resolve(item))) AddSpentItem(*item);
         }
         if (spents.size() == chosen && precious.empty())
             Toast(IsProjectedMax()              ? "common/equipment_max_level"

@@ -1,5 +1,7 @@
 #include "game/progression/gear/GearAdvice.hpp"
 
+#include <set>
+
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/core/events/EventDispatcher.hpp"
@@ -58,11 +60,12 @@ UnitType GearAdvice::Receiver(const Piece& piece) {
 // Pieces of set 1, which belongs to the Darirav event, are preferred even if their main stat is lower.
 static bool IsPreferredSet(const AccessoryItem& piece) { return piece.GetLocalData().set == 1; }
 
-GearAdvice::Piece GearAdvice::FindBetter(UnitType hero, EquipmentType slot) {
+GearAdvice::Piece GearAdvice::FindBetter(UnitType hero, EquipmentType slot, const Wishes& promised) {
     const AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
     Piece worn = owned.GetEquipmentEquiped(slot, hero), best = worn;
     if (worn && IsPreferredSet(*worn)) return nullptr;
     for (const Piece& piece : owned.GetEquipments(slot, UnitType::None)) {
+        if (promised.contains(piece)) continue;
         bool isPreferred = IsPreferredSet(*piece);
         if (!isPreferred && best && piece->mainStats.ValuePromote() <= best->mainStats.ValuePromote()) continue;
         if (!CanAdvise(hero, piece)) continue;
@@ -94,4 +97,13 @@ bool GearAdvice::Dress(UnitType hero) {
     PostEvent(nullptr, EventID::HeroEquipWeaponSet);
     PlayerSave().AccessoryRoamingData().SaveData(false, false);
     return true;
+}
+
+GearAdvice::Wishes GearAdvice::Wanted() {
+    std::array<UnitType, 2> team = Team();
+    Wishes wanted;
+    for (UnitType hero : std::set{team[0], team[1], GameData::Instance().gearUnitType})
+        for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>())
+            if (Piece better = hero == UnitType::None ? nullptr : FindBetter(hero, slot, wanted)) wanted[better] = hero;
+    return wanted;
 }

@@ -1,5 +1,7 @@
 // Decides what a hero should wear, for all markers, offers and automatic choices, so that no advice weakens a hero.
 #pragma once
+#include <map>
+
 #include "game/core/constants/UnitType.hpp"
 #include "game/items/AccessoryItem.hpp"
 
@@ -17,7 +19,10 @@ public:
     // damage comes first.
     static UnitType Receiver(const Piece& piece);
 
-    // The piece that should replace what the hero wears in that slot; null when the slot should stay as it is.
-    static Piece FindBetter(UnitType hero, EquipmentType slot);
+    using Wishes = std::map<Piece, UnitType>;
+    // The piece that should replace what the hero wears in that slot, without those promised to other heroes; null when the slot
+    // should stay as it is.
+    static Piece FindBetter(UnitType hero, EquipmentType slot, const Wishes& promised = {});
     static bool Dress(UnitType hero);  // for each slot, equips a better piece if there is one; false when nothing changed
+    static Wishes Wanted();            // the pieces that Dress would put on the team and the hero of the gear screen
 };

@@ -7,9 +7,7 @@
 #include "game/progression/gear/GearAdvice.hpp"
 #include "game/progression/gear/PopupLossesData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/GameData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 // Lists what the player would lose with this piece: its level, stars, runes and so on. Empty for a piece as it was found.
@@ -29,14 +27,6 @@ static std::string MeritsOf(const std::shared_ptr<AccessoryItem>& piece) {
     return merits;
 }
 
-// A hero who could use the piece: the one on the gear screen, or one of the team, whom the player may have overlooked.
-static UnitType WhoMissesIt(const std::shared_ptr<AccessoryItem>& piece) {
-    const CampaignRoamingData& team = PlayerSave().CampaignRoamingData();
-    for (UnitType hero : {GameData::Instance().gearUnitType, team.primaryHero, team.secondaryHero})
-        if (hero != UnitType::None && GearAdvice::IsBetter(hero, piece)) return hero;
-    return UnitType::None;
-}
-
 static void AddLine(std::string& lines, const std::string& line) { lines += (lines.empty() ? "" : "\n") + line; }
 
 static void Warn(const std::string& losses, const Action<>& destroy, const Action<>& usual) {
@@ -47,14 +37,15 @@ static void Warn(const std::string& losses, const Action<>& destroy, const Actio
 // Pieces that the player has not improved come last, since the player must scroll to see the end of a long list.
 void LossWarning::Ask(const BaseItems& doomed, const Answer<>& destroy, const Action<>& usual) {
     std::string losses, untouched;
+    GearAdvice::Wishes wanted = GearAdvice::Wanted();
     for (const auto& item : doomed) {
         auto piece =
             item && item->type == ItemType::Equipment ? PlayerSave().AccessoryRoamingData().GetEquipment(*item) : nullptr;
         if (!piece) continue;
         std::string merits = MeritsOf(piece);
         std::string& lines = merits.empty() ? untouched : losses;
-        if (UnitType hero = WhoMissesIt(piece); hero != UnitType::None)
-            merits += (merits.empty() ? "" : ", ") + GameLocalize::GetTextFormat("gear/loss_better", {HeroName(hero)});
+        if (wanted.contains(piece))
+            merits += (merits.empty() ? "" : ", ") + GameLocalize::GetTextFormat("gear/loss_better", {HeroName(wanted[piece])});
         if (!merits.empty())
             AddLine(lines, Phrases::Labelled(DataUtility::ChangeColor(piece->Name(), piece->GradeType()), merits));
     }

@@ -67,19 +67,20 @@ TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for
           1000000 - table.GetGoldCostPerEnhance(GradeType::Unique) - table.GetGoldCostPerEnhance(GradeType::Rare));
 }
 
-TEST_CASE("Auto-fill skips pieces with runes and better ones, asks for each precious one in turn, and stops at 15") {
+TEST_CASE("Auto-fill skips runes and what auto-equip would take, asks for each precious piece in turn, and stops at 15") {
     Smithy smith;
     auto socketed = smith.GivePiece(GradeType::Common);
     socketed->numberMaxRuneSoket = 1;
     socketed->AddRune(*smith.GiveRune(0));
     auto better = smith.GivePiece(GradeType::Rare, EquipmentType::Boots);  // the hero wears no boots yet
+    auto second = smith.GivePiece(GradeType::Common, EquipmentType::Boots);
     auto refused = smith.GivePiece(GradeType::Legendary), accepted = smith.GivePiece(GradeType::Legendary);
-    smith.Give({0, 13, ItemType::EnhancementStones});
+    smith.Give({0, 12, ItemType::EnhancementStones});
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);
     smith.Tap("buttonAutoEnhance");
     smith.Tap("PopupYesNo/buttonClose");
     smith.Tap("buttonYes");
-    CHECK((!socketed->isBlack && !better->isBlack && !refused->isBlack && accepted->isBlack));
+    CHECK((!socketed->isBlack && !better->isBlack && second->isBlack && !refused->isBlack && accepted->isBlack));
     PostEvent(nullptr, EventID::FilterInventory);
     CHECK((smith.Grid().datas[0]->quantity == 0 && smith.Grid().datas[0]->isBlack));
 
@@ -87,7 +88,7 @@ TEST_CASE("Auto-fill skips pieces with runes and better ones, asks for each prec
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);
     smith.Tap("buttonAutoEnhance");
     CHECK(smith.Top() == PanelType::PanelEnhance);
-    CHECK(smith.Grid().datas[0]->quantity == 33 - 15);
+    CHECK(smith.Grid().datas[0]->quantity == 32 - 15);
 }
 
 TEST_CASE("A promotion costs the twin and the coins whether it succeeds or fails") {

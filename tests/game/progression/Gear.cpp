@@ -122,8 +122,7 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.Tap("buttonAutoSell");
         CHECK(epic->isBlack);
         player.play.SavePictures("GearSell");
-        player.Tap("buttonSell");
-        player.Tap("buttonYes");
+        player.Tap("buttonSell");  // without a question, since the hero who wears nothing can still have the unique piece
         CHECK(player.Amount(ItemType::Coin) == 1000000 + epic->GetCoinSell());
         for (PanelType left :
              {PanelType::PanelGear, PanelType::PanelGear, PanelType::none}) {  // each Back closes one: reward, tray, screen
@@ -152,7 +151,6 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         MenuManager::Instance()->NewDay();  // the items in the tray stay there over midnight
         player.play.Run(0.6);
         player.Tap("buttonSmelt");
-        player.Tap("buttonYes");
         CHECK(player.Amount(ItemType::MagicDust) ==
               BaseData::Instance().SmeltingData().GetSmeltReward(GradeType::Epic)->quantity);
     }
