@@ -25,7 +25,7 @@ bool BaseChestQuest::OpenChest(int index) {
     return true;
 }
 
-BaseItems BaseChestQuest::TakeAll() {
+bool BaseChestQuest::CollectAll() {
     int points = GetPoint();
     BaseItems rewards = ClaimAll(false);
     for (int index = 0; index < numberChest; index++) {
@@ -33,11 +33,6 @@ BaseItems BaseChestQuest::TakeAll() {
         std::ranges::copy(Chests().at(size_t(index)), std::back_inserter(rewards));
         ClaimChest(index);
     }
-    return rewards;
-}
-
-bool BaseChestQuest::CollectAll() {
-    BaseItems rewards = TakeAll();
     if (rewards.empty()) return false;
     DataUtility::AddData(DataUtility::OptimalBaseItem(rewards), chestSource, true, true);
     return true;

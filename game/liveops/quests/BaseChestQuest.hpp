@@ -16,7 +16,6 @@ public:
     bool CanClaimChests();
     void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) override;
     bool CanClaimQuests() override { return BaseQuest::CanClaimQuests() || CanClaimChests(); }
-    BaseItems TakeAll() override;  // claims all quests, and the chests that could be opened before that
 
     virtual const std::vector<BaseItems>& Chests() = 0;
     virtual bool IsClaimChest(int index) = 0;
@@ -24,7 +23,7 @@ public:
 
     // These operations grant all rewards with a single popup. They return false when there was nothing to claim.
     bool OpenChest(int index);
-    bool CollectAll();
+    bool CollectAll();  // claims all quests, and the chests that could be opened before that
 
     void ChestCompleteQuest();  // completes the first unfinished quest, for the developer panel
 

@@ -43,11 +43,10 @@ void BaseQuest::Reload() {
 void BaseQuest::CleanData() { isBuilt = false; }
 
 void BaseQuest::PayRewards() {
-    while (CanClaimQuests()) PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(TakeAll());
+    while (CanClaimQuests()) PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(ClaimAll(false));
 }
 
 void BaseQuest::BeginAnew() {
-    PayRewards();
     for (int index = 0; index < int(LocalData().size()); index++) GetQuestUserData(index).Reset();
     Reload();
 }

@@ -14,7 +14,7 @@ public:
     const IQuests& Quests();
     void Reload();               // binds the quests to the record's current entries, in table order
     void CleanData();            // makes the next use of the list reload it
-    void BeginAnew();            // call it when a day or season begins: pays what is complete, and clears the progress
+    void BeginAnew();            // clears the progress; call it when a day, week or season begins
     void PayRewards();           // adds the rewards of all completed levels to the player's unclaimed rewards
     virtual void RefreshSort();  // sorts by claim state; does nothing before the first use
     const IQuests& SortedQuests();
@@ -29,7 +29,6 @@ public:
     IQuests QuestsOf(int group);  // the quests with this QuestData::group
     // Claims one level of every claimable quest, and returns copies of the rewards. With addData false, the caller grants them.
     virtual BaseItems ClaimAll(bool addData) { return ClaimEach(Quests(), addData); }
-    virtual BaseItems TakeAll() { return ClaimAll(false); }  // the caller grants the rewards; overrides add their chests
     BaseItems ClaimAll(int group, bool addData) { return ClaimEach(QuestsOf(group), addData); }
 
     void CompleteAllAchievement();  // reports 999 to the target of every quest, for the developer panel

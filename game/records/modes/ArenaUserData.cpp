@@ -46,6 +46,7 @@ void ArenaUserData::RefreshData() {
     if (ResetTime::BeginDay(timeAdsStamina)) LimitItemShops()[0] = 0;
     if (ResetTime::BeginDay(timeDailyQuest)) {
         refreshOptionFree = refreshOptionGem = 0;
+        ArenaQuestManager::Instance().PayRewards();
         ArenaQuestManager::Instance().BeginAnew();
         ArenaAchievementManager::Instance().Reload();
     }
@@ -60,6 +61,7 @@ void ArenaUserData::ResetData(const SurvivalConfigData*) {
     timeRefreshOption = GameSetup::Time().EndTimeOfDaySeconds();
     PlayerSave().CurrencyRoammingData().ResetArena();
     ArenaService::Instance().CleanCache();
+    ArenaQuestManager::Instance().PayRewards();
     ArenaQuestManager::Instance().BeginAnew();
 }
 

@@ -96,5 +96,6 @@ void SurvivalUserData::ResetData(const SurvivalConfigData* config) {
     if (GameRemoteConfig::Instance().GetValue("survival_season_reset_wave", false)) mapScore.clear();
     HighWaves = config ? FindHighWave(config->MapCurrent()) : 0;
     SurvivalService::Instance().CleanCache();
+    SurvivalQuestManager::Instance().PayRewards();
     SurvivalQuestManager::Instance().BeginAnew();
 }

@@ -200,20 +200,18 @@ TEST_CASE("Who has not chosen a reward when its event ends gets the first that h
                               [](const auto& piece) { return piece->GetGradeType() == GradeType::Ultimate; }));
 }
 
-TEST_CASE("What is complete is paid at every level when its day, week or season ends") {
+TEST_CASE("What is complete is paid at every level when its season ends, but not in lists that return each day or week") {
     Player player;
     std::string name;
     for (const char* key : {"D", "W", "AQ", "S"}) SUBCASE(key) {
             name = key;
         }
     BaseQuest& list = *AllQuestLists().at(name);
-    int gold = 0, chests = 0;
+    int gold = 0;
+    bool returns = name == "D" || name == "W";
     for (const auto& quest : list.Quests())
         for (const QuestLevelData& level : quest->localData->levels)
             for (const auto& reward : level.itemRewards) gold += reward->type == ItemType::Coin ? reward->quantity : 0;
-    if (auto* withChests = dynamic_cast<BaseChestQuest*>(&list))
-        for (const BaseItems& chest : withChests->Chests())
-            for (const auto& reward : chest) chests += reward->type == ItemType::Coin ? reward->quantity : 0;
     for (int round = 0; round < 3; round++) {
         CAPTURE(round);
         for (int i = 0; i < 200; i++) list.CompleteAllAchievement();
@@ -223,9 +221,9 @@ TEST_CASE("What is complete is paid at every level when its day, week or season 
             next.SeasonCurrent = round + 1;
             player->EventOnlineRoamingData().survivalUserData.SetDataServer(next);
         } else player.Pass(7 * day);
-        CHECK(player->EventOnlineRoamingData().HandOverUnclaimed());
+        player->EventOnlineRoamingData().HandOverUnclaimed();
         CHECK_FALSE(player->EventOnlineRoamingData().HandOverUnclaimed());
-        CHECK(player->CurrencyRoammingData().gold == before + gold + chests);
+        CHECK(player->CurrencyRoammingData().gold == before + (returns ? 0 : gold));
     }
 }
 

@@ -376,7 +376,8 @@ private:
         }
     }
 
-    // The coins and gems that the player owns, can claim, or will get from unclaimed rewards.
+    // The coins and gems that the player owns, can claim, or will get from unclaimed rewards. Those of daily and weekly quests do
+    // not count, since they are lost when the quests begin anew.
     static std::map<ItemType, int64_t> Wealth() {
         std::map<ItemType, int64_t> sum;
         auto add = [&](const BaseItem& item) {
@@ -387,13 +388,9 @@ private:
         };
         for (ItemType type : {ItemType::Coin, ItemType::Gem}) add({AmountOwned(type), type});
         for (const BaseItem& item : PlayerSave().EventOnlineRoamingData().unclaimedRewards.items) add(item);
-        for (const auto& [name, list] : AllQuestLists()) {
+        for (const auto& [name, list] : AllQuestLists())
             for (const auto& quest : list->Quests())
-                if (quest->CanReceive()) addAll(quest->ItemRewards());
-            auto* withChests = dynamic_cast<BaseChestQuest*>(list);
-            for (int chest = 0; withChests && chest < BaseChestQuest::numberChest; chest++)
-                if (withChests->CanClaimChest(chest)) addAll(withChests->Chests()[size_t(chest)]);
-        }
+                if (quest->CanReceive() && !dynamic_cast<BaseChestQuest*>(list)) addAll(quest->ItemRewards());
         for (BattlePassType type : passes) {
             BattlePassLevelUserData& pass = PlayerSave().ShopRoamingData().GetBattlePass(type).GetCurrentLevel();
             for (int step = 0; const auto& row : pass.GetLocalData()->items) {
@@ -534,7 +531,7 @@ public:
 };
 }  // namespace
 
-TEST_CASE("Whatever comes round again pays what was earned in it, and invites only to what is worth it") {
+TEST_CASE("Seasons and events pay what was earned in them, and invite only to what is worth it") {
     for (bool buys : {false, true}) {
         CAPTURE(buys);
         Regular player(buys);
