@@ -52,7 +52,7 @@ void UICheat::OnCreate(Hook) {
     OWN(LoginGoogle) OWN(UnlockAll) OWN(UnlockAllMap) OWN(AddAll) OWN(SkipTutorial) OWN(UnlockHeros) OWN(AddLevel) OWN(AddExp)
     OWN(AddLevelAccount) OWN(AddLevelSkill) OWN(AddLevelEquipment) OWN(ClearEquipment) OWN(AddNumberGacha) OWN(UnlockFloorTower)
     OWN(UnlockFloorTowerx10) OWN(AddKeyDungeon) OWN(AddSuvivalStamina) OWN(AddBattlePassPoint) OWN(AddPointHeroPath)
-    OWN(AddPointQuestBattlePass) OWN(CompleteDailyQuest) OWN(CleanAchievement) OWN(CleanCampaign)
+    OWN(AddPointQuestBattlePass) OWN(CompleteDailyQuest) OWN(CleanAchievement) OWN(CleanCampaign) OWN(OnlyCleanData)
     OWN(CleanData) OWN(CleanDataSkipTut) OWN(NextDay) OWN(Victory) OWN(Defeat) OWN(Unitx1000) OWN(DamageX2) OWN(AddEffect)
     OWN(ShowLog) OWN(ShowUnlockFeature) OWN(ShowExtendSetting)
 #undef OWN

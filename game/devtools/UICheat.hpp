@@ -58,6 +58,7 @@ struct COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
     void CompleteDailyQuest();
     void CleanAchievement();
     void CleanCampaign();
+    void OnlyCleanData();  // the next start begins with the tutorial, but the game goes on in the menu
     void CleanData();
     void CleanDataSkipTut();
     void NextDay();  // begins a new day without changing the clock

@@ -203,5 +203,10 @@ void UICheat::NextDay() { CheatUtility::NextDay(); }
 void UICheat::CleanAchievement() { PlayerSave().AchivementRoamingData().CleanData(); }
 void UICheat::CleanCampaign() { PlayerSave().CampaignRoamingData().CheatCleanCampaign(); }
 
+void UICheat::OnlyCleanData() {
+    AnotherSave::Wipe(true);
+    PlayerSave().SettingRoammingData().completeTutorial = false;
+    PlayerSave().StoreData();
+}
 void UICheat::CleanData() { AnotherSave::Wipe(); }
 void UICheat::CleanDataSkipTut() { AnotherSave::Wipe(true); }

@@ -222,6 +222,7 @@ TEST_CASE("Every button of the developer panel that works in the menu") {
                  {"AddAll", OF(wallet().gem), Plus(5000)},
                  {"buttonCleanData", OF(hero().level), Becomes(0)},
                  {"UnlockAll", OF(hero().level + stage(14).star), Becomes(43), finishLoad},
+                 {"OnlyCleanData", OF(hero().level + PlayerSave().SettingRoammingData().completeTutorial), Becomes(0)},
                  {"TestRandomNormal", OF(dev.log.Has("Rate Common: ")), Becomes(true), AFTER(dev.log.lines.clear())},
                  {"TestRandomPremium", OF(dev.log.Has("Rate Epic: ")), Becomes(true), AFTER(dev.log.lines.clear())},
                  {"TestRandomSkull", OF(dev.log.Has("Rate Legendary: ")), Becomes(true), AFTER(dev.log.lines.clear())},
