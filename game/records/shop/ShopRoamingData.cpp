@@ -5,6 +5,7 @@
 #include "game/config/shop/TriggerAdsType.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
@@ -113,7 +114,13 @@ BaseItems ShopRoamingData::GetRewardMonthlyPack() const {
 
 // Expired monthly cards are kept but ignored: they were paid for, and the clock may have been wrong.
 void ShopRoamingData::RefreshData() {
-    for (const auto& card : monthlyPackUserDatas) ResetTime::PullBack(card->timeReward, GameSetup::Time().EndTimeOfDaySeconds());
+    for (const auto& card : monthlyPackUserDatas) {
+        ResetTime::PullBack(card->timeReward, GameSetup::Time().EndTimeOfDaySeconds());
+        // A card ends at the time of day when it was bought, and its red dot must vanish then.
+        int64_t left = card->timeStart + (card->GetDay() + 1) * 86400 - GameSetup::Time().NowInSeconds();
+        if (EventDispatcher::Instance())
+            EventDispatcher::Instance()->Delay(double(left), [] { PostEvent(nullptr, EventID::RefreshBadge); });
+    }
     dailyWeeklyBundleUserData.RefreshData();
 }
 void ShopRoamingData::CheatNextDay() {
