@@ -26,7 +26,6 @@ void Harness::Begin() {
     Input::Release();
     Input::Dispatch();
     WindowInput::device = InputDevice::Touch;
-    WindowInput::isMouse = false;
     WindowInput::hasPlayer = true;
     Focus::Leave();
     Aim::Forget();

@@ -95,7 +95,6 @@ std::vector<SDL_FingerID> fingers;  // fingers on the screen; the pointer number
 // Hides the mouse pointer while the player uses keys, a pad or fingers; moving the mouse shows it again.
 void Use(InputDevice device) {
     WindowInput::device = device;
-    WindowInput::isMouse = false;
     SDL_ShowCursor(SDL_DISABLE);
 }
 void UsePad(SDL_JoystickID pad) {
@@ -130,8 +129,7 @@ bool IsPaste(const SDL_Keysym& key) {
 void HandleKey(const SDL_KeyboardEvent& event) {
     bool isDown = event.type == SDL_KEYDOWN;
     SDL_Scancode code = event.keysym.scancode;
-    auto isUsed = [code](const KeyMeaning& each) { return each.code == code && each.key != Key::Back; };
-    if (!WindowInput::isMouse || std::ranges::any_of(keys, isUsed)) Use(InputDevice::Keyboard);
+    Use(InputDevice::Keyboard);
     if (isDown && isTyping && code == SDL_SCANCODE_BACKSPACE) Input::PushText("\b");
     if (isDown && isTyping && IsPaste(event.keysym)) Paste();
     for (const KeyMeaning& each : keys)
@@ -144,7 +142,6 @@ Vector2 PointOf(float x, float y) { return {x * Screen::Size().x, (1 - y) * Scre
 void HandleMouse(PointerEvent::Kind kind, int x, int y, uint32_t window, Vector2 scroll = {}) {
     // A player with a mouse also has a keyboard, so texts can name keys.
     if (WindowInput::device == InputDevice::Touch) WindowInput::device = InputDevice::Keyboard;
-    if (kind == PointerEvent::Press) WindowInput::isMouse = true;
     SDL_ShowCursor(SDL_ENABLE);
     int width = 1, height = 1;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);

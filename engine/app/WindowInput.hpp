@@ -17,7 +17,6 @@ public:
 
     // The device in use, so that screens can name the right keys. The mouse can be used with any of them.
     static inline InputDevice device = InputDevice::Touch;
-    static inline bool isMouse = false;  // set by a mouse click; reset by a finger, a pad, or any key of the game except Back
 
     // Whether the key closes what is open: the back key or, on a pad, the dash button, which screens do not need.
     static bool GoesBack(Key key) { return key == Key::Back || (key == Key::Dash && device == InputDevice::Pad); }

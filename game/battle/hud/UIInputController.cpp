@@ -5,7 +5,6 @@
 #include "engine/input/Input.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/ui/Interface.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -27,6 +26,10 @@
 
 REGISTER(UIInputController);
 
+// Whether the player fights by mouse, and so needs buttons to click on: from a click on the battlefield until the next key, even
+// if that is in a later battle.
+static bool usesMouse = false;
+
 // Seconds until the skill's next charge. 0 if it has all its charges, although its timer may still run then.
 static float ShownCooldown(const ISkillActive& skill) {
     return skill.currentCoolDownStack < skill.coolDownMaxStack ? skill.TimeRemain() : 0;
@@ -46,6 +49,7 @@ void UIInputController::OnCreate(Hook) {
     BattleManager::Instance()->OnActiveInputController += {this, &UIInputController::HandleOnActiveInputController};
     Input::OnKey += {this, &UIInputController::HandleOnKey};
     Input::OnPointer += {this, &UIInputController::HandleOnPointer};
+    Field->OnTouch += [](Vector2) { usesMouse = true; };
 }
 
 void UIInputController::OnStart(Hook) { UpdatePositionButotns(); }
@@ -141,9 +145,10 @@ Vector2 UIInputController::ReadInput() const {
     return joystick->Direction();
 }
 
-bool UIInputController::HasKeys() { return WindowInput::device != InputDevice::Touch && !WindowInput::isMouse; }
+bool UIInputController::HasKeys() { return WindowInput::device != InputDevice::Touch && !usesMouse; }
 
 void UIInputController::OnUpdate(Hook) {
+    Field->SetActive(BattleManager::Instance()->isShowHUD && !BattleManager::Instance()->isComplete);
     Right->SetInRow(HasKeys());
     Left->opacity = HasKeys() ? 0 : 1;
     ShowWhoIsBehind();
@@ -211,6 +216,7 @@ void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (key == Key::Attack && !isDown) return HandleOnAttackUp();
     if (GameSetup::IsTest() && !isDown) HandleOnTestKey(key);
     if (!isDown || !CanSteer()) return;
+    if (key != Key::Back) usesMouse = false;  // players with a mouse also pause with this key
     switch (key) {
         case Key::Left:
         case Key::Right: return AskToTurn(key == Key::Left ? -1 : 1);  // a quick tap can be over before the next tick
@@ -235,9 +241,7 @@ void UIInputController::HandleOnTestKey(Key key) {
 }
 
 void UIInputController::HandleOnPointer(const PointerEvent& event) {
-    if (event.kind != PointerEvent::Press) return;
-    if (Right->IsInRow() && Right->Find(event.position) >= 0) WindowInput::isMouse = false;  // otherwise the row would vanish
-    if (!GameSetup::IsTest() || !ToggleCanShowStatsEnemy) return;
+    if (event.kind != PointerEvent::Press || !GameSetup::IsTest() || !ToggleCanShowStatsEnemy) return;
     if (MenuManager::Instance()->IsShowing(PanelType::PopupHeroDetails)) return;
     for (Collider& collider : Physics::Overlap(Camera::ToWorld(event.position), 1, 1 << LayerConstants::Unit))
         if (auto* unit = collider.Get<DynamicUnit>()) {

@@ -10,6 +10,7 @@ struct BaseHero;
 struct DynamicUnit;
 
 struct COMPONENT_BASE(UIInputController, Component) {
+    CHILD(Backdrop, Field);  // the battlefield behind the buttons; switched off in cutscenes, so that clicks there do not count
     CHILD(Widget, Left);
     CHILD(Joystick, joystick);
     CHILD(UIBattleButtons, Right);
@@ -28,7 +29,7 @@ struct COMPONENT_BASE(UIInputController, Component) {
 
     // Whether the player can control the hero, by touch or by keys: not in a pause, nor during dialogues and cutscenes.
     static bool CanSteer();
-    // Whether the player uses keys or a pad, so that the buttons can be small and show their keys.
+    // Whether the buttons are small and show their keys: always, unless the player fights by touch or mouse.
     static bool HasKeys();
 
     void InitHero(DynamicUnit& hero);

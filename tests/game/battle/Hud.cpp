@@ -1,6 +1,4 @@
 // The battle HUD, and battle buttons that the player has moved.
-#include <SDL.h>
-
 #include "engine/app/Harness.hpp"
 #include "engine/app/WindowInput.hpp"
 #include "engine/drawing/Camera.hpp"
@@ -11,6 +9,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/hud/UIDialog.hpp"
 #include "game/battle/hud/UIInputController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
@@ -221,51 +220,55 @@ TEST_CASE("A direction tapped during a strike turns the hero after it") {
     CHECK(battle->player->IsLeft());
 }
 
-TEST_CASE("Who plays with keys has a clear field, and a click brings the buttons") {
+TEST_CASE("Who plays with keys has a clear field, and a click on it brings the buttons until the next key") {
     Harness play;
-    auto click = [&] {
-        for (uint32_t type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
-            SDL_Event event{.button = {.type = type}};
-            event.button.button = SDL_BUTTON_LEFT;
-            WindowInput::Handle(event);
-        }
-        play.Run(0.5);
-    };
-    auto press = [&](SDL_Scancode code) {
-        for (uint32_t type : {SDL_KEYDOWN, SDL_KEYUP}) {
-            SDL_Event event{.key = {.type = type}};
-            event.key.keysym.scancode = code;
-            WindowInput::Handle(event);
+    auto click = [&](Vector2 place, double pause = 0.5) {
+        for (PointerEvent::Kind kind : {PointerEvent::Press, PointerEvent::Release}) {
+            Input::Push({kind, 0, place});
             play.Tick();
         }
+        play.Run(pause);
+    };
+    auto press = [&](Key key) {
+        play.Press(key);
         play.Run(0.5);
     };
     WindowInput::device = InputDevice::Keyboard;
     Battle battle({.stage = 1});
     play.Run(1);  // until the hero has appeared
+    const Vector2 field{640, 500};
     auto height = [](const char* button) { return PlaceOf("HUD", button).y; };
     // Returns the key's name that is written on the button.
     auto keyOf = [](const char* button) {
         return SceneObject::Root().Find("HUD")->Find(button)->Find("Key")->GetInChildren<Label>()->text;
     };
     for (int i = 0; i < 2; i++) {
+        click(PlaceOf("HUD", "dashButton"));  // only uses the button
         CHECK(keyOf("skill0") == "U");
         CHECK(height("attackButton") < 0);
         for (const char* button : {"changeHeroButton", "dashButton", "skill0", "skill3"}) {
             CHECK(height(button) > 20);
             CHECK(height(button) < 90);
         }
-        click();
+        click(field);
         CHECK(height("attackButton") > 60);
         CHECK(keyOf("skill0") == "");
-        press(SDL_SCANCODE_J);
+        press(Key::Attack);
     }
-    click();
+
+    UIDialog::Instance()->SetData({{DailogStepType::Zedivi, true, "smoke"}}, {});
+    play.Run(1.5);
+    for (int i = 0; i < 6; i++) click(field, 0.2);
+    CHECK_FALSE(UIDialog::Instance()->IsShowing());
+    CHECK_MESSAGE(height("attackButton") < 0, "the last clicks were still meant for the dialogue");
+    play.Run(1);
+    click(field);
     for (bool isPaused : {true, false}) {
-        press(SDL_SCANCODE_ESCAPE);
+        press(Key::Back);
         CHECK(MenuManager::Instance()->IsShowing(PanelType::PopupPause) == isPaused);
     }
     CHECK_MESSAGE(height("attackButton") > 60, "a player with a mouse also pauses with this key");
+    press(Key::Attack);
 }
 
 TEST_CASE("Buttons know what the hero who comes in can do") {
