@@ -1,11 +1,11 @@
 // Markers at the sides of the screen, one for each enemy that the camera does not see.
 #include "engine/core/Random.hpp"
 #include "engine/core/Templates.hpp"
+#include "engine/drawing/Camera.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
-#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/UnitManager.hpp"
 
 struct COMPONENT(UIEnemyVisible, Component) {
@@ -26,7 +26,9 @@ struct COMPONENT(UIEnemyVisible, Component) {
 private:
     static bool IsMissed(const DynamicUnit& unit) {
         bool isNeutral = unit.spawnData && unit.spawnData->isNeutral;
-        return !isNeutral && !unit.unitAnimation->animator->IsSeen() && unit.Object().layer == LayerConstants::Unit &&
+        // Only the body counts: the figure of a spider is as long as its thread.
+        Vector2 size = unit.GetCapsuleColliderSize() * unit.Size(), corner = unit.MiddlePosition() - size * 0.5f;
+        return !isNeutral && !Camera::Sees({corner.x, corner.y, size.x, size.y}) && unit.Object().layer == LayerConstants::Unit &&
             !unit.IsAnimTag(AnimationTagType::appear);
     }
     void Show(SceneObject& side, int count, float facing) {

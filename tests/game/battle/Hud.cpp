@@ -357,8 +357,9 @@ TEST_CASE("Enemies whom the camera does not see are marked on the hero's left or
     };
     for (const char* wave : {"Wave1", "Wave2"}) SceneObject::Root().Find(wave)->SetActive(false);  // also removes their gates
     Vector2 hero = battle->player->Position();
-    for (Vector2 way : {Vector2(3, 0), Vector2(20, 0), Vector2(25, 0)})
-        UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, hero + way);
+    // The spider's thread is in the picture.
+    for (auto [kind, way] : {std::pair(UnitType::Goblin, 3.f), {UnitType::Spider, 17.f}, {UnitType::Goblin, 25.f}})
+        UnitManager::Instance()->SpawnUnit(TeamType::Enemy, kind, hero + Vector2(way, 0));
     play.Run(2);
     CHECK(marked("goRight") == 2);
     CHECK(marked("goLeft") == 0);
