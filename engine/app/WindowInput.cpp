@@ -8,7 +8,8 @@
 #include "engine/input/Input.hpp"
 
 namespace {
-// Keys are identified by position, so that they are in the same place on every keyboard layout. A key can have several meanings.
+// Keys are identified by position, so that they are in the same place on every keyboard layout. A key can have several meanings;
+// Confirm comes before Jump, for the same reason as in `buttons`.
 struct KeyMeaning {
     SDL_Scancode code;
     Key key;
@@ -25,12 +26,15 @@ constexpr KeyMeaning keys[] = {
     {SDL_SCANCODE_ESCAPE, Key::Back},
     {SDL_SCANCODE_AC_BACK, Key::Back},
     {SDL_SCANCODE_RETURN, Key::Confirm},
+    {SDL_SCANCODE_SPACE, Key::Confirm},
     {SDL_SCANCODE_KP_ENTER, Key::Confirm},
     {SDL_SCANCODE_KP_ENTER, Key::SingleAttack},
     {SDL_SCANCODE_J, Key::Attack},
     {SDL_SCANCODE_X, Key::Attack},
     {SDL_SCANCODE_KP_PLUS, Key::Charge},
     {SDL_SCANCODE_K, Key::Charge},
+    {SDL_SCANCODE_RETURN, Key::Finish},
+    {SDL_SCANCODE_KP_ENTER, Key::Finish},
     {SDL_SCANCODE_SPACE, Key::Jump},
     {SDL_SCANCODE_UP, Key::Jump},
     {SDL_SCANCODE_W, Key::Jump},
@@ -70,6 +74,7 @@ constexpr PadMeaning buttons[] = {
     {SDL_CONTROLLER_BUTTON_DPAD_DOWN, Key::Extra2},
     {SDL_CONTROLLER_BUTTON_A, Key::Confirm},  // before Jump: after a touch, Confirm must come first to press the main button
     {SDL_CONTROLLER_BUTTON_A, Key::Jump},
+    {SDL_CONTROLLER_BUTTON_A, Key::Finish},
     {SDL_CONTROLLER_BUTTON_B, Key::Dash},
     {SDL_CONTROLLER_BUTTON_X, Key::Attack},
     {SDL_CONTROLLER_BUTTON_RIGHTSTICK, Key::Charge},

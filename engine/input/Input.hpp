@@ -5,8 +5,8 @@
 
 // Keys and pad buttons, named by their meaning in the game. WindowInput maps the real keys. What Extra1 and Extra2 do depends
 // on the game mode; Faster and Restart are for developers.
-ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, PreviousTab, NextTab, Attack, SingleAttack, Charge, Jump, Dash, Skill1,
-     Skill2, Skill3, Skill4, Switch, Extra1, Extra2, Debug, Faster, Restart, Count)
+ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, PreviousTab, NextTab, Attack, SingleAttack, Charge, Finish, Jump, Dash,
+     Skill1, Skill2, Skill3, Skill4, Switch, Extra1, Extra2, Debug, Faster, Restart, Count)
 
 struct PointerEvent {
     enum Kind { Press, Move, Release, Scroll } kind = Press;

@@ -213,8 +213,8 @@ void Battle::Step() {
     Hold(Key::Jump, enemy && isNear && enemy->MiddlePosition().y > hero->MiddlePosition().y + 1 && Clock::tick % 30 < 15);
     for (int skill = 0; skill < talent.skills; skill++)
         Hold(Key(int(Key::Skill1) + skill), enemy && isNear && out == 0 && Clock::tick % 60 == 60 * skill / talent.skills);
-    auto isAsked = [&] { return !battle.isShowHUD || SceneObject::Root().Find("ButtonSpecial"); };  // dialogue or finisher
-    Hold(Key::Confirm, Clock::tick % 12 < 6 && isAsked());
+    Hold(Key::Confirm, Clock::tick % 12 < 6 && !battle.isShowHUD);  // continues dialogues
+    Hold(Key::Finish, Clock::tick % 12 < 6);
     Input::Dispatch();
     TickMeter::Measure([] { World::Run(Clock::tickLength); });
 }

@@ -19,7 +19,7 @@ void ButtonSpecial::Init(DynamicUnit& boss, float time) {
 }
 
 void ButtonSpecial::HandleOnKey(Key key, bool isDown) {
-    if (key == Key::Confirm && isDown && IsActive() && Clock::scale > 0) button->Click();
+    if (key == Key::Finish && isDown && IsActive() && Clock::scale > 0) button->Click();
 }
 
 void ButtonSpecial::OnLateUpdate(Hook) {

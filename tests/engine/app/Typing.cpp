@@ -1,4 +1,4 @@
-// Pasted text, which arrives like typed text.
+// Keys that do something else while the player types.
 #include <SDL.h>
 
 #include "engine/app/Harness.hpp"
@@ -26,4 +26,18 @@ TEST_CASE("Ctrl+V types what the clipboard holds, without line ends") {
         CHECK(typed == std::vector<std::string>{"Z", "1", "ë"});
     }
     Input::OnText -= &HandleOnText;
+}
+
+TEST_CASE("Space confirms, except in a text") {
+    WindowInput::Start();
+    for (bool isTyping : {true, false}) {
+        Input::OnTyping(isTyping);
+        for (uint32_t type : {SDL_KEYDOWN, SDL_KEYUP}) {
+            SDL_Event event{.key = {.type = type}};
+            event.key.keysym.scancode = SDL_SCANCODE_SPACE;
+            WindowInput::Handle(event);
+            Input::Dispatch();
+            CHECK(Input::IsDown(Key::Confirm) == (type == SDL_KEYDOWN && !isTyping));
+        }
+    }
 }

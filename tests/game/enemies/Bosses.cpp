@@ -30,9 +30,9 @@ struct BossFight : Battlefield {
     void HitTo(float percent) { boss->TakeDamage({boss->Health() - percent * 10000, DamageType::Pure, AttackType::Melee, hero}); }
     bool IsKneeling() const { return boss->Get<ParalyzeEnemy>()->IsParalyze(); }
     static ButtonSpecial* Button() { return SceneObject::Root().GetInChildren<ButtonSpecial>(); }
-    static void Confirm() {
-        Input::Push(Key::Confirm, true);
-        Input::Push(Key::Confirm, false);
+    static void Finish() {
+        Input::Push(Key::Finish, true);
+        Input::Push(Key::Finish, false);
         Input::Dispatch();
     }
 };
@@ -73,7 +73,7 @@ TEST_CASE("the button on a kneeling boss begins the finisher, and all its stroke
     World::Run(1);
     CHECK(fight.boss->IsAnimation(AnimationType::paralyze_loop));
     REQUIRE(fight.Button());
-    BossFight::Confirm();
+    BossFight::Finish();
     CHECK(!fight.Button());
     CHECK(fight.boss->IsAnimation(AnimationType::paralyze_special_hurt_1));
     World::Run(6);
