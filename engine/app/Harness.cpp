@@ -27,6 +27,7 @@ void Harness::Begin() {
     Input::Dispatch();
     WindowInput::device = InputDevice::Touch;
     WindowInput::hasPlayer = true;
+    Input::mouse = {};
     Focus::Leave();
     Aim::Forget();
     Clock::now = Clock::real = 0;

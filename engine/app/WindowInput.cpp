@@ -100,6 +100,7 @@ std::vector<SDL_FingerID> fingers;  // fingers on the screen; the pointer number
 // Hides the mouse pointer while the player uses keys, a pad or fingers; moving the mouse shows it again.
 void Use(InputDevice device) {
     WindowInput::device = device;
+    Input::mouse = {};
     SDL_ShowCursor(SDL_DISABLE);
 }
 void UsePad(SDL_JoystickID pad) {
@@ -150,7 +151,8 @@ void HandleMouse(PointerEvent::Kind kind, int x, int y, uint32_t window, Vector2
     SDL_ShowCursor(SDL_ENABLE);
     int width = 1, height = 1;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
-    Input::Push({kind, 0, PointOf(float(x) / float(std::max(1, width)), float(y) / float(std::max(1, height))), scroll});
+    Input::mouse = PointOf(float(x) / float(std::max(1, width)), float(y) / float(std::max(1, height)));
+    Input::Push({kind, 0, *Input::mouse, scroll});
 }
 
 void HandleFinger(const SDL_TouchFingerEvent& event) {
@@ -252,7 +254,10 @@ bool WindowInput::Handle(const SDL_Event& event) {
                 if (each.button == event.cbutton.button) Input::Push(each.key, event.type == SDL_CONTROLLERBUTTONDOWN);
             break;
         case SDL_CONTROLLERAXISMOTION: HandleAxis(event.caxis); break;
-        case SDL_WINDOWEVENT: isLost = event.window.event == SDL_WINDOWEVENT_FOCUS_LOST; break;
+        case SDL_WINDOWEVENT:
+            isLost = event.window.event == SDL_WINDOWEVENT_FOCUS_LOST;
+            if (event.window.event == SDL_WINDOWEVENT_LEAVE) Input::mouse = {};
+            break;
     }
     if (isLost) Input::Release();  // a window without focus is not told when keys are released
     hasPlayer = !isLost && (hasPlayer || IsFromPlayer(event));

@@ -1,5 +1,7 @@
 // The player's input from keys, pointers and pads. All of it comes from events, so tests can play by pushing the same events.
 #pragma once
+#include <optional>
+
 #include "engine/core/Action.hpp"
 #include "engine/core/Math.hpp"
 
@@ -27,6 +29,7 @@ public:
     static float Horizontal();             // direction of keys and the pad's stick, from -1 (left) to 1 (right)
     static void SetStick(float sideways);  // position of the pad's stick, from -1 to 1
 
+    static inline std::optional<Vector2> mouse;  // place of the mouse pointer; none while it is hidden or outside the window
     static inline Action<const PointerEvent&> OnPointer;  // raised for every event of a pointer, even where there is no widget
     static inline Action<Key, bool> OnKey;
     static inline Action<const std::string&> OnText, OnDraft;

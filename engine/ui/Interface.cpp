@@ -1,6 +1,7 @@
 #include "engine/ui/Interface.hpp"
 
 #include "engine/core/AtStart.hpp"
+#include "engine/core/World.hpp"
 #include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/Screen.hpp"
 #include "engine/ui/Aim.hpp"
@@ -64,6 +65,15 @@ WidgetPart* Interface::Find(Vector2 point) {
     }
     return best.part;
 }
+
+// Only looks when the result may have changed, since finding a widget takes a while.
+void Interface::FollowMouse() {
+    static std::optional<Vector2> last;
+    bool hasMoved = std::exchange(last, Input::mouse) != last, hasLeft = pointed && last && !pointed->widget->Contains(*last);
+    if (!std::exchange(hasChanged, false) && !hasMoved && !hasLeft) return;
+    pointed = last ? Find(*last) : nullptr;
+}
+AT_START(World::On(World::Frame, Interface::FollowMouse));
 
 // A list or another surface counts as reached even if one of its own widgets covers its middle.
 bool Interface::CanReach(WidgetPart& part) {

@@ -1,4 +1,4 @@
-// All canvases, and which widget a touch reaches. Gesture.hpp handles fingers, Focus.hpp keys and pad.
+// All canvases, and which widget a touch or the mouse pointer reaches. Gesture.hpp handles fingers, Focus.hpp keys and pad.
 #pragma once
 #include <vector>
 
@@ -8,6 +8,9 @@ class Interface {
 public:
     static WidgetPart* Find(Vector2 point);  // the widget that a touch at this point reaches
     static bool CanReach(WidgetPart& part);  // whether a touch on its middle reaches it
+    // Whether the mouse points at this part, and it can be pressed. False while the player uses another device.
+    static bool IsPointedAt(const WidgetPart& part) { return pointed == &part && part.TakesFocus() && !part.IsSurface(); }
+    static void FollowMouse();               // call it in each tick
     static std::vector<Canvas*> Canvases();  // the roots of all widget trees on the screen, the front one first
 
     static inline Action<const std::string&> OnSound;  // raised to play a sound; argument: the sound's name in the theme
@@ -15,7 +18,11 @@ public:
 private:
     friend struct Canvas;
     friend struct Widget;
+    friend struct WidgetPart;
     static Rect RoomOf(Widget& widget);  // the available space for a widget without a parent widget
     static void Add(Canvas& canvas);
     static void Remove(Canvas& canvas);
+
+    static inline Ref<WidgetPart> pointed;  // the part under the mouse pointer
+    static inline bool hasChanged = false;  // a widget has appeared or disappeared since the last tick
 };

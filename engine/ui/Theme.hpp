@@ -46,6 +46,7 @@ struct Theme {
     FIELD(Buttons, buttons);
     FIELD(Bars, bars);
     FIELD(SpriteRef, focus);  // frame around the widget with the keyboard focus
+    FIELD(float, pointed);    // how much lighter a widget is while the mouse points at it, from 0 to 1
     FIELD(SpriteRef, list);   // background of a drop-down's list
     FIELD(SpriteRef, scrollThumb);
     FIELD(SpriteRef, scrollTrack);

@@ -13,6 +13,7 @@ AT_START(Templates::AllowOnLine<Widget>());
 void WidgetPart::PartsChanged() {
     if (!widget) return;
     IsActive() ? Aim::Appear(*this) : Aim::Disappear(*this);
+    Interface::hasChanged = true;
     widget->arePartsKnown = false;
     widget->Changed();
 }
@@ -177,6 +178,7 @@ void Widget::Draw(Pen pen) {
     bool clips = false;
     for (WidgetPart* part : Parts()) {
         part->Begin(pen);
+        if (Interface::IsPointedAt(*part)) pen.look.white = std::max(pen.look.white, Theme::Get().pointed);
         clips = clips || part->Clips();
     }
     for (WidgetPart* part : Parts()) part->Draw(pen);

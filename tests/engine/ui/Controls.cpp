@@ -450,6 +450,29 @@ TEST_CASE("A switch, a slider and a list of words are set by touch") {
     CHECK_FALSE(screen.object->Find("DropDown"));
 }
 
+TEST_CASE("Only what can be pressed answers the mouse pointer, and only while nothing covers it") {
+    TestScreen screen(
+        "Screen + Canvas\n  Ground + Backdrop\n  Yes width=100 + Button\n  No left=0 width=100 + Button interactable=false\n"
+        "  Popup active=false + Backdrop");
+    auto answers = [&](const char* name) {
+        World::Tick();
+        return Interface::IsPointedAt(screen.Get<WidgetPart>(name));
+    };
+    Input::mouse = screen.Middle("No");
+    CHECK_FALSE(answers("No"));
+    Input::mouse = screen.Middle("Yes");
+    for (bool isOpen : {false, true, false}) {  // the mouse rests while a popup opens and closes
+        screen.Get<Widget>("Popup").SetActive(isOpen);
+        CHECK(answers("Yes") == !isOpen);
+    }
+    Input::mouse = Vector2(5, 5);
+    CHECK_FALSE(answers("Ground"));
+    Input::mouse = screen.Middle("Yes");
+    CHECK(answers("Yes"));
+    Input::mouse = {};  // the player uses another device
+    CHECK_FALSE(answers("Yes"));
+}
+
 TEST_CASE("A quantity is typed over the one that is there") {
     TestScreen screen("Screen + Canvas\n  Amount width=300 height=50 + TextField value=1 beginsAnew=true");
     TextField& field = screen.Get<TextField>("Amount");
