@@ -127,9 +127,9 @@ bool IsHeard(SDL_Scancode code) {
     return !isTyping || !types;
 }
 
-// Whether Ctrl+V is pressed. On keyboards without Latin letters, V is recognised by its usual position.
-bool IsPaste(const SDL_Keysym& key) {
-    return key.mod & KMOD_CTRL && (key.sym == SDLK_v || (key.sym > 127 && key.scancode == SDL_SCANCODE_V));
+// Whether Ctrl and this letter are pressed. On keyboards without Latin letters, its usual position counts.
+bool IsCtrl(char letter, const SDL_Keysym& key) {
+    return key.mod & KMOD_CTRL && (key.sym == letter || (key.sym > 127 && key.scancode == SDL_SCANCODE_A + letter - 'a'));
 }
 
 void HandleKey(const SDL_KeyboardEvent& event) {
@@ -137,7 +137,8 @@ void HandleKey(const SDL_KeyboardEvent& event) {
     SDL_Scancode code = event.keysym.scancode;
     Use(InputDevice::Keyboard);
     if (isDown && isTyping && code == SDL_SCANCODE_BACKSPACE) Input::PushText("\b");
-    if (isDown && isTyping && IsPaste(event.keysym)) Paste();
+    if (isDown && isTyping && IsCtrl('a', event.keysym)) Input::PushText("\a");
+    if (isDown && isTyping && IsCtrl('v', event.keysym)) Paste();
     for (const KeyMeaning& each : keys)
         if (each.code == code && !event.repeat && (!isDown || IsHeard(code))) Input::Push(each.key, isDown);
 }

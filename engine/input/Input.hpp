@@ -22,7 +22,7 @@ class Input {
 public:
     static void Push(PointerEvent event);
     static void Push(Key key, bool isDown);
-    static void PushText(const std::string& text);   // typed into a text field; "\b" deletes the last letter
+    static void PushText(const std::string& text);   // typed into a text field; "\b" deletes the last letter, "\a" marks all
     static void PushDraft(const std::string& text);  // text that an input method has not finished yet
 
     static bool IsDown(Key key);

@@ -44,7 +44,7 @@ void TextField::ShowText() {
 void TextField::Clicked() {
     if (std::exchange(isTyping, true)) return;
     SetChosen(true);
-    isOld = beginsAnew;
+    isMarked = beginsAnew;
     ShowText();
     Input::OnText += {this, &TextField::HandleText};
     Input::OnDraft += {this, &TextField::HandleDraft};
@@ -68,17 +68,20 @@ void TextField::StopTyping() {
 }
 
 void TextField::HandleText(const std::string& typed) {
-    std::string next = value;
+    if (typed == "\a") {
+        isMarked = true;
+        return;
+    }
+    std::string next = isMarked ? "" : value;
     if (typed == "\b") DropLastLetter(next);
     else {
         if (isNumber && typed.find_first_not_of("0123456789") != typed.npos) return;
-        if (isOld) next.clear();
         size_t before = next.size();
         next += typed;  // an input method commits several letters at once: those that fit are entered
         while (most > 0 && next.size() > before && CountLetters(next) > size_t(most)) DropLastLetter(next);
     }
     SetValue(next);
-    isOld = beginsAnew && value != next;
+    isMarked = beginsAnew && value != next;
 }
 
 void TextField::HandleDraft(const std::string& text) {
@@ -87,6 +90,7 @@ void TextField::HandleDraft(const std::string& text) {
 }
 
 void TextField::HandleKey(Key key, bool isDown) {
+    if (isDown && key == Key::Right) isMarked = false;
     bool isPad = WindowInput::device == InputDevice::Pad;  // its arrows leave the field
     if (!isDown || (key != Key::Confirm && !WindowInput::GoesBack(key) && !isPad)) return;
     StopTyping();
@@ -97,13 +101,17 @@ void TextField::HandlePointer(const PointerEvent& event) {
     if (event.kind == PointerEvent::Press && !widget->Contains(event.position)) StopTyping();
 }
 
+// Draws the cursor, or a veil over marked text.
 void TextField::DrawOver(const Pen& from) {
     Label* label = Object().GetInChildren<Label>();
-    if (!isTyping || !label || std::fmod(Clock::real, 1.0) > 0.6) return;
-    Rect area = label->widget->Area();
-    float x = area.x + label->PenAt(label->Length()) + 2, height = label->style->size;
+    bool isVeil = isMarked && !value.empty();
+    if (!isTyping || !label || (!isVeil && std::fmod(Clock::real, 1.0) > 0.6)) return;
+    float start = label->widget->Area().x, end = start + label->PenAt(label->Length()) + 4, height = label->style->size;
+    if (!isVeil) start = end - 2;
     const Vertex corners[] = {
-        {{x, height / 2}, {}, {}}, {{x + 2, height / 2}, {}, {}}, {{x + 2, -height / 2}, {}, {}}, {{x, -height / 2}, {}, {}}};
+        {{start, height / 2}, {}, {}}, {{end, height / 2}, {}, {}}, {{end, -height / 2}, {}, {}}, {{start, -height / 2}, {}, {}}};
     const uint16_t triangles[] = {0, 1, 2, 0, 2, 3};
-    Renderer::DrawTriangles(nullptr, corners, triangles, label->Object().World(), from.look, from.order);
+    Look look = from.look;
+    if (isVeil) look.color.a *= 0.35f;
+    Renderer::DrawTriangles(nullptr, corners, triangles, label->Object().World(), look, from.order);
 }

@@ -7,7 +7,7 @@ struct COMPONENT_BASE(TextField, Button) {
     FIELD(std::string, hint);  // shown while the field is empty
     FIELD(int, most);          // maximum number of letters; 0: no limit
     FIELD(bool, isNumber);     // accepts digits only
-    FIELD(bool, beginsAnew);   // typing replaces the existing text
+    FIELD(bool, beginsAnew);   // typing replaces the existing text; the right arrow key keeps it
 
     Action<const std::string&> OnChange;  // listeners may change the text
     Action<const std::string&> OnSubmit;  // the player has pressed Confirm
@@ -32,5 +32,5 @@ private:
     void ShowText();
     std::string draft;  // text that an input method is still composing
     bool isTyping = false, isTelling = false;
-    bool isOld = false;  // the text is an old one, which the next letter replaces
+    bool isMarked = false;  // the next letter replaces the whole text
 };

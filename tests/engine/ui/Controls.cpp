@@ -480,7 +480,8 @@ TEST_CASE("A quantity is typed over the one that is there") {
                            if (text.empty()) self.SetValue("1");
                        }};
     screen.Tap("Amount");
-    for (auto [typed, shown] : {std::pair("2", "2"), {"5", "25"}, {"\b", "2"}, {"\b", "1"}, {"3", "3"}}) {
+    for (auto [typed, shown] :
+         {std::pair("2", "2"), {"5", "25"}, {"\b", "2"}, {"\b", "1"}, {"34", "34"}, {"\a", "34"}, {"\b", "1"}}) {
         Input::PushText(typed);
         Input::Dispatch();
         CHECK(field.value == shown);
