@@ -56,10 +56,26 @@ void DailyDungeonTable::ParseData(const CSVRows& rows) {
         GetDungeonData(::ParseData<DailyDungeonType>(row, "mode"), ::ParseData<DailyDungeonLevel>(row, "level")).ParseData(row);
 }
 
+// The row of Hell, which never opens, tells what the difficulties up to Hard pay: its first reward is the lowest of all, and its
+// total is the highest.
+static bool TellsRange(DailyDungeonTable& table, DailyDungeonType type) {
+    auto total = [&](DailyDungeonLevel level) {
+        int sum = 0;
+        for (const auto& reward : table.GetDungeonData(type, level).itemRewards) sum += reward->quantity;
+        return sum;
+    };
+    auto first = [&](DailyDungeonLevel level) {
+        const BaseItems& rewards = table.GetDungeonData(type, level).itemRewards;
+        return rewards.empty() ? 0 : rewards[0]->quantity;
+    };
+    using enum DailyDungeonLevel;
+    return first(Hell) == first(Easy) && total(Hell) == total(Hard);
+}
+
 CONTENT_CHECK([] {
     DailyDungeonTable& table = BaseData::Instance().DailyDungeonData();
     if (table.NumberGemPerRemainPaid <= 0) Log::Error("Data/DailyDungeonData: extra entries are free");
-    for (DailyDungeonType type : ValuesOf<DailyDungeonType>())
+    for (DailyDungeonType type : ValuesOf<DailyDungeonType>()) {
         for (DailyDungeonLevel level : ValuesOf<DailyDungeonLevel>()) {
             const DailyDungeonData& dungeon = table.GetDungeonData(type, level);
             if (dungeon.itemRewards.size() != milestones || dungeon.timeLimitation <= 0 || dungeon.enemys[0] <= 0 ||
@@ -67,4 +83,7 @@ CONTENT_CHECK([] {
                 Log::Error("Data/DailyDungeonData: {} {} needs time, and five rewards for more and more enemies", NameOf(type),
                            NameOf(level));
         }
+        if (!TellsRange(table, type))
+            Log::Error("Data/DailyDungeonData: {} Hell does not tell the range of the others", NameOf(type));
+    }
 });

@@ -38,8 +38,8 @@ struct COMPONENT(UIDailyDungeonItem, Component) {
     }
 
 private:
-    // Returns the range of rewards at the highest difficulty, such as "200 - 1000": for the first milestone, and for all
-    // five. If the player no longer needs them, returns a text that says so.
+    // Returns the range of rewards over all open difficulties, such as "200 - 1000", from the row of Hell; DailyDungeonTable.cpp
+    // tells why. If the player no longer needs them, returns a text that says so.
     static std::string RewardRange(DailyDungeonType kind) {
         const BaseItems& rewards =
             BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Hell).itemRewards;
