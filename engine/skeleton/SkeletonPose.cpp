@@ -1,5 +1,12 @@
 #include "engine/skeleton/SkeletonPose.hpp"
 
+// A figure that turns round is mirrored at once: halfway between both sides, it would be as thin as a line.
+static Vector2 ScaleBetween(Vector2 from, Vector2 to, float share) {
+    Vector2 scale = Lerp(from, to, share);
+    if (from.x * to.x < 0) scale.x = share < 0.5f ? from.x : to.x;
+    return scale;
+}
+
 void SkeletonPose::SetBonesToRest(const Skeleton& skeleton) {
     bones.clear();
     for (const BoneData& bone : skeleton.bones) bones.push_back({bone.position, bone.rotation, bone.scale});
@@ -29,7 +36,8 @@ void SkeletonPose::Apply(const Skeleton& skeleton, const Skeleton::Animation& an
                 bones[target].position = skeleton.bones[target].position + Vector2(value(2, 0), value(2, 1));
                 break;
             case TimelineKind::Scale:
-                bones[target].scale = skeleton.bones[target].scale * Vector2(value(2, 0), value(2, 1));
+                bones[target].scale = skeleton.bones[target].scale *
+                    ScaleBetween({values[from * 2], values[from * 2 + 1]}, {values[to * 2], values[to * 2 + 1]}, share);
                 break;
             case TimelineKind::Attachment: looks[target] = timeline.looks[from]; break;
             case TimelineKind::Color: colors[target] = {value(4, 0), value(4, 1), value(4, 2), value(4, 3)}; break;
@@ -42,7 +50,7 @@ void SkeletonPose::FlowFrom(const std::vector<Bone>& before, float share) {
     for (size_t i = 0; i < bones.size(); i++) {
         Bone& bone = bones[i];
         bone.position = Lerp(before[i].position, bone.position, share);
-        bone.scale = Lerp(before[i].scale, bone.scale, share);
+        bone.scale = ScaleBetween(before[i].scale, bone.scale, share);
         bone.rotation =
             // Rotates in the shorter direction.
             before[i].rotation + std::remainder(bone.rotation - before[i].rotation, 360.f) * share;

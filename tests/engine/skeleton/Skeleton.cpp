@@ -21,7 +21,8 @@ animations=[
    timelines=[{kind=Rotate target=1 times=[0 0.1 0.2] values=[0 90 90]}
               {kind=Move target=1 times=[0.1 0.2] values=[1 0 3 0] curves=[Hold]}
               {kind=Attachment target=1 times=[0 0.05 0.1 0.15] names=["" blow again ""]}]}
-  {name=wave duration=1 timelines=[{kind=Rotate target=2 times=[0] values=[45]} {kind=Scale target=2 times=[0] values=[2 1]}]}]
+  {name=wave duration=1 timelines=[{kind=Rotate target=2 times=[0] values=[45]} {kind=Scale target=2 times=[0] values=[2 1]}]}
+  {name=turn duration=0.2 timelines=[{kind=Scale target=1 times=[0 0.2] values=[1 1 -1 1]}]}]
 })";
 
 struct Stage {
@@ -188,6 +189,18 @@ TEST_CASE("bones stand where all that plays puts them") {
     CHECK(hand() == Vector2(0, 0));
     animation.TurnBone(skeleton.FindBone("body"), std::nullopt);
     CHECK(hand() == Vector2(1, 1));
+}
+
+TEST_CASE("a figure that turns round is never thin") {
+    Stage stage;
+    SkeletonAnimation& animation = Make();
+    animation.SetAnimation(0, "turn", false);
+    for (int tick = 0; tick < 30; tick++) {
+        if (tick == 15) animation.SetAnimation(0, "idle", true);  // turns back as the animations blend
+        Tick(1);
+        CHECK(std::abs(animation.PlaceOf(animation.Data()->FindBone("hand")).origin.x) > 0.9f);
+    }
+    CHECK(animation.PlaceOf(animation.Data()->FindBone("hand")).origin.x > 0.9f);
 }
 
 TEST_CASE("skins lie one over the other") {
