@@ -140,9 +140,14 @@ static void PaintManor(Easel& easel) {
 }
 
 const std::vector<Thing> hallThings{
-    {"Pillar", 1.5f, 9, 2, PaintPillar},        {"Chain", 1.3f, 7, 2, PaintChain},        {"Cell", 2.9f, 4, 1, PaintCell},
-    {"Grave", 1.2f, 1.6f, 2, PaintGrave},       {"Railing", 3.3f, 2.2f, 1, PaintRailing}, {"Roses", 3.8f, 3.6f, 2, PaintRoses},
-    {"Fountain", 3.3f, 2.8f, 1, PaintFountain}, {"Manor", 5.8f, 6.6f, 1, PaintManor},
+    {"Pillar", 1.5f, 9, 2, PaintPillar},
+    {"Chain", 1.3f, 7, 2, PaintChain, .1f, Finish::Light},
+    {"Cell", 2.9f, 4, 1, PaintCell},
+    {"Grave", 1.2f, 1.6f, 2, PaintGrave},
+    {"Railing", 3.3f, 2.2f, 1, PaintRailing},
+    {"Roses", 3.8f, 3.6f, 2, PaintRoses},
+    {"Fountain", 3.3f, 2.8f, 1, PaintFountain},
+    {"Manor", 5.8f, 6.6f, 1, PaintManor},
 };
 
 static void PaintArcade(Easel& easel, double length) {  // a wall with tall arches, through which the background is visible
