@@ -173,7 +173,7 @@ TEST_CASE("A draw can be played with keys alone, and the best grades turn with t
 
     const std::pair<int, std::string> lights[] = {{14001, "fxLegendary"}, {15501, "fxUltimate"}, {13301, "fxCommon"}};
     for (int i = 0; i < 3; i++) {
-        UIGachaItem& card = *screen.Find("itemsX10")->Child(i)->Get<UIGachaItem>();
+        UIGachaItem& card = *screen.Find(fmt::format("Card{}", i))->Get<UIGachaItem>();
         card.SetData(std::make_shared<BaseItem>(lights[i].first, 1, ItemType::Equipment), TicketType::Normal);
     }
     menu.play.Press(Key::Confirm);
