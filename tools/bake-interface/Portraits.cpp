@@ -52,9 +52,11 @@ public:
         }
     }
 
-    // Returns the square that the portrait shows, in hundredths of a metre. The chin is slightly above its lower edge.
+    // Returns the square that the portrait shows, in hundredths of a metre. The chin is slightly above its lower edge. The tips
+    // of tall hoods are cut off, since the face below them would be small.
     Rect Window() const {
-        float side = std::max((chin - top) / .8f, (right - left) * .9f), middle = (left + right + 2 * face) / 4;
+        float wide = right - left, side = std::max(std::min((chin - top) / .8f, wide * 1.8f), wide * .9f);
+        float middle = (left + right + 2 * face) / 4;
         return {middle - side / 2, chin - side * .82f, side, side};
     }
 
