@@ -1,3 +1,10 @@
+// A store has two SQLite files, its own and a copy that is written second. Each has a journal.
+//
+// Other files may take their place: the player puts back an older copy after a crash, or even while the game runs. SQLite would
+// apply the journal to that file, or go on writing in it. So each file has a mark, which its journal repeats, and which changes
+// whenever the journal is merged into the file. A journal with another mark is not applied, and each write first checks the mark.
+//
+// The store does not change or delete a damaged or foreign file: it keeps the file as NAME.kept-TIME, and writes a new one.
 #include "engine/services/TextStore.hpp"
 
 #include <arpa/inet.h>
@@ -68,35 +75,42 @@ struct StoreContents {
     StoreTexts texts;
     int64_t generation = 0;
     bool isSound = false;  // whether everything could be read
-    bool isPlain = false;  // written by an early version of the game, which stored no checksums
 };
 
 struct StoreFailure {
     StoreProblem problem = StoreProblem::None;
     std::string message;
+    explicit operator bool() const { return problem != StoreProblem::None; }
 };
 
-// An SQLite file. After an error it does nothing until the next Commit.
-//
-// SQLite applies any journal that it finds beside a file, even one that a killed game left there before the player replaced the
-// file by an older copy. To detect this, each run writes a new mark into the file and its journal. A journal with another mark
-// is set aside.
+std::string NameToKeep(const std::string& file) {
+    return fmt::format("{}.kept-{}", file, std::chrono::system_clock::now().time_since_epoch().count());
+}
+
+// An SQLite file and its journal. After an error it does nothing until the next Commit.
 class StoreDatabase {
 public:
     StoreDatabase(std::string path, bool isDurable) : file(std::move(path)) {
-        code = sqlite3_open(file.c_str(), &handle) & 0xff;
         std::error_code ignored;
         using std::filesystem::perms;
+        const std::filesystem::path folder = std::filesystem::path(file).parent_path();
+        if (std::filesystem::create_directories(folder, ignored)) std::filesystem::permissions(folder, perms::owner_all, ignored);
+        code = sqlite3_open(file.c_str(), &handle) & 0xff;
         std::filesystem::permissions(file, perms::group_all | perms::others_all, std::filesystem::perm_options::remove, ignored);
         SetForeignJournalAside();
         sqlite3_busy_timeout(handle, 500);  // waits up to 500 ms, as the previous run of the game may still be closing the file
-        Run(isDurable ? "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL"
-                      : "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+        Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 0");
+        Run(isDurable ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
         Run("CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID");
         Run("BEGIN IMMEDIATE; COMMIT");
-        if (IsGood()) Mark();
+        if (IsGood()) MergeJournal();
+        journalSize = JournalSize();
     }
-    ~StoreDatabase() { sqlite3_close(handle); }
+    ~StoreDatabase() {
+        // Closing would merge the journal into another file.
+        if (!IsOurs()) sqlite3_db_config(handle, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+        sqlite3_close(handle);
+    }
     StoreDatabase(const StoreDatabase&) = delete;
 
     bool IsGood() const { return code == SQLITE_OK; }
@@ -126,49 +140,68 @@ public:
             else read.texts[key] = text;
         }
         if (sqlite3_finalize(statement) != SQLITE_OK) read.isSound = false;
-        if (plain.empty()) return read;
-        read.isPlain = read.generation == 0 && read.texts.empty();
-        if (read.isPlain) read.texts = std::move(plain);
-        else read.isSound = false;  // only early versions stored plain texts: here damage has changed the value's type
+        // An early version of the game stored plain texts and no generation. Otherwise damage has changed the value's type.
+        if (read.generation == 0 && read.texts.empty()) read.texts = std::move(plain);
+        else read.isSound &= plain.empty();
         return read;
     }
 
     bool Commit(const StoreChange& change, int64_t generation) {
         if (sqlite3_get_autocommit(handle) == 0) sqlite3_exec(handle, "ROLLBACK", nullptr, nullptr, nullptr);
-        code = SQLITE_OK;
+        code = IsOurs() ? SQLITE_OK : notOurs;
         Run("BEGIN");
         if (change.deletesAll) Run("DELETE FROM texts");
         for (const auto& [key, text] : change.texts) Write(key, text);
         Write(generationKey, std::to_string(generation));
         Run(fmt::format("PRAGMA user_version = {}", int32_t(ntohl(mark))).c_str());
         Run("COMMIT");
+        if (IsGood() && JournalSize() > 4'000'000) MergeJournal();
+        journalSize = JournalSize();
         return IsGood();
     }
 
 private:
     static constexpr const char* generationKey = "#generation";
     static constexpr int markAt = 60;  // position of the "user_version" in the file's first page, which stores the mark
+    static constexpr int notOurs = SQLITE_NOTFOUND;  // an error code that no statement returns
 
-    // Gives direct access to the file, without SQLite's cache and journal.
-    sqlite3_file* PlainFile() const {
+    // Gives direct access to the file, or to its journal, without SQLite's cache.
+    sqlite3_file* PlainFile(int which = SQLITE_FCNTL_FILE_POINTER) const {
         sqlite3_file* plain = nullptr;
-        sqlite3_file_control(handle, "main", SQLITE_FCNTL_FILE_POINTER, &plain);
+        sqlite3_file_control(handle, "main", which, &plain);
         return plain && plain->pMethods ? plain : nullptr;
     }
+    uint32_t FileMark() const {
+        uint32_t found = 0;
+        if (sqlite3_file* plain = PlainFile()) plain->pMethods->xRead(plain, &found, sizeof found, markAt);
+        return found;
+    }
+    sqlite3_int64 JournalSize() const {
+        sqlite3_int64 size = 0;
+        if (sqlite3_file* journal = PlainFile(SQLITE_FCNTL_JOURNAL_POINTER)) journal->pMethods->xFileSize(journal, &size);
+        return size;
+    }
+    // Whether the file and the journal at their paths are still those that were written last.
+    bool IsOurs() const {
+        int hasMoved = 0;
+        std::error_code error;
+        sqlite3_file_control(handle, "main", SQLITE_FCNTL_HAS_MOVED, &hasMoved);
+        return !mark ||
+            (!hasMoved && FileMark() == mark && std::filesystem::file_size(file + "-wal", error) == uintmax_t(journalSize));
+    }
+
     void SetForeignJournalAside() {
         sqlite3_file* plain = PlainFile();
         if (!plain) return;
         // The journal is only touched if no other running game uses the file.
-        bool isOurs = plain->pMethods->xLock(plain, SQLITE_LOCK_SHARED) == SQLITE_OK &&
+        bool isFree = plain->pMethods->xLock(plain, SQLITE_LOCK_SHARED) == SQLITE_OK &&
             plain->pMethods->xLock(plain, SQLITE_LOCK_EXCLUSIVE) == SQLITE_OK;
-        if (isOurs && plain->pMethods->xRead(plain, &mark, sizeof mark, markAt) == SQLITE_OK &&
-            JournalMark().value_or(mark) != mark) {
-            std::string aside = fmt::format("{}.foreign-{}", file, std::time(nullptr));
+        if (isFree && JournalMark().value_or(FileMark()) != FileMark()) {
+            std::string kept = NameToKeep(file) + "-wal";
             std::error_code error;
-            while (std::filesystem::exists(aside + "-wal", error)) aside += "+";
-            std::filesystem::rename(file + "-wal", aside + "-wal", error);
+            std::filesystem::rename(file + "-wal", kept, error);
             if (error) code = SQLITE_IOERR;
-            else Log::Info("{} is another file than the last game had: that game's journal is now {}-wal", file, aside);
+            else Log::Info("{} is another file than the last game had: that game's journal is now {}", file, kept);
         }
         plain->pMethods->xUnlock(plain, SQLITE_LOCK_NONE);
     }
@@ -179,19 +212,18 @@ private:
         auto read = [&](auto& part) { return bool(journal.read(reinterpret_cast<char*>(&part), sizeof part)); };
         if (!read(header)) return std::nullopt;
         for (std::streamoff next = sizeof header; read(frame); journal.seekg(next)) {
-            if (frame[2] != header[4] || frame[3] != header[5]) return std::nullopt;  // an old page that SQLite no longer uses
             if (ntohl(frame[0]) == 1 && journal.seekg(markAt, std::ios::cur) && read(found)) return found;
             next += std::streamoff(sizeof frame) + ntohl(header[2]);
         }
         return std::nullopt;
     }
-    // Writes the mark directly into the file, once the journal is empty. On a full disk the file keeps its old mark.
-    void Mark() {
-        sqlite3_file* plain = PlainFile();
-        plain->pMethods->xRead(plain, &mark, sizeof mark, markAt);
+    // The new mark is written directly into the file, once the journal is empty. On a full disk the file keeps its old mark.
+    void MergeJournal() {
+        mark = FileMark();
         if (sqlite3_wal_checkpoint_v2(handle, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr) != SQLITE_OK) return;
         uint32_t fresh;
         sqlite3_randomness(sizeof fresh, &fresh);
+        sqlite3_file* plain = PlainFile();
         if (plain->pMethods->xWrite(plain, &fresh, sizeof fresh, markAt) != SQLITE_OK) return;
         mark = fresh;
         code = plain->pMethods->xSync(plain, SQLITE_SYNC_NORMAL) & 0xff;
@@ -200,9 +232,9 @@ private:
     StoreProblem Cause() const {
         if (code == SQLITE_BUSY || code == SQLITE_LOCKED) return StoreProblem::InUse;
         if (code == SQLITE_FULL) return StoreProblem::DiskFull;
+        if (code == notOurs) return StoreProblem::Lost;
         std::string folder = std::filesystem::path(file).parent_path();
-        bool exists = access(file.c_str(), F_OK) == 0;
-        if (access(folder.c_str(), W_OK) != 0 || (exists && access(file.c_str(), R_OK | W_OK) != 0))
+        if (access(folder.c_str(), W_OK) != 0 || (access(file.c_str(), R_OK | W_OK) != 0 && errno != ENOENT))
             return StoreProblem::ReadOnly;
         if (code == SQLITE_IOERR || code == SQLITE_CANTOPEN || code == SQLITE_NOMEM) return StoreProblem::WriteFailed;
         return StoreProblem::Lost;
@@ -225,41 +257,30 @@ private:
     std::string file;
     sqlite3* handle = nullptr;
     int code;
-    uint32_t mark = 0;  // the mark in the file's byte order
+    uint32_t mark = 0;  // in the file's byte order; 0 until the file is open
+    sqlite3_int64 journalSize = 0;
 };
 
-void MakeStoreFolder(const std::filesystem::path& folder) {
-    std::error_code ignored;
-    if (std::filesystem::create_directories(folder, ignored))
-        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // accessible to this user only
-}
-void RemoveDatabase(const std::string& file) {
-    std::error_code ignored;
-    std::filesystem::remove(file + "-wal", ignored);
-    std::filesystem::remove(file, ignored);
-}
-
-// The store's file, and the copy of its last valid state. The copy is written second, so it is at most one transaction behind.
+// The store's file, and the copy of its last valid state, which is at most one transaction behind.
 class StoreFiles {
 public:
     explicit StoreFiles(const std::string& path) : file(path + ".db"), copyFile(path + ".copy.db") {}
 
     bool Open() {
-        bool wereEmptied = IsEmptied(file) && IsEmptied(copyFile);
-        main.emplace(file, true);
-        if (!main->IsGood() && !main->IsDamaged()) return Fail(main->Failure());
-        held = main->Read();
-        if (held.isPlain && !main->Commit({true, held.texts}, ++held.generation)) return Fail(main->Failure());
-        bool hasCopy = access(copyFile.c_str(), F_OK) == 0;
-        copy.emplace(copyFile, false);
-        // If the copy cannot be opened, nothing may replace it, since it may be needed to restore texts.
-        if (hasCopy && !copy->IsGood() && !copy->IsDamaged()) return Fail(copy->Failure());
-        StoreContents spare = copy->Read();
+        std::error_code hasNoCopy;
+        const uintmax_t copySize = std::filesystem::file_size(copyFile, hasNoCopy);
+        StoreContents spare{.isSound = true};
+        if ((failure = Load(main, file, held)) || (!hasNoCopy && (failure = Load(copy, copyFile, spare)))) return false;
+        if (copySize == 0) spare.isSound = false;  // SQLite accepts an emptied file
+        // A new store, or one of an early version, has no generation yet.
+        bool isNew = held.isSound && spare.isSound && held.generation == 0 && spare.generation == 0;
+        if (isNew && !main->Commit({true, held.texts}, ++held.generation)) failure = main->Failure();
+        if (failure) return false;
+        bool isCopySound = spare.isSound;
+        isCopyCurrent = isCopySound && spare.generation == held.generation && spare.texts == held.texts;
         // Some damage leaves a valid database with missing entries: an emptied file, or a lost journal.
-        bool lacksSome =
-            spare.generation > held.generation || (spare.generation == held.generation && spare.texts.size() > held.texts.size());
-        isCopyCurrent = spare.isSound && spare.generation == held.generation && spare.texts == held.texts;
-        if (!held.isSound || lacksSome || wereEmptied) {
+        bool lacksSome = std::pair(spare.generation, spare.texts.size()) > std::pair(held.generation, held.texts.size());
+        if (!held.isSound || held.generation == 0 || lacksSome) {
             // Uses the whole copy if possible, so that all texts are from the same time.
             bool isCopyGood = spare.isSound && spare.generation > 0 && spare.generation + 1 >= held.generation;
             if (isCopyGood || spare.generation > held.generation) std::swap(held, spare);
@@ -267,30 +288,27 @@ public:
                 held.texts.merge(spare.texts);
                 held.texts[TextStore::lossKey] = std::to_string(std::time(nullptr));
             }
-            if (!Rebuild()) return false;
-            failure = {
-                isCopyGood ? StoreProblem::Restored : StoreProblem::Lost,
-                fmt::format("The store was damaged: {} texts were recovered, the damaged file is {}", held.texts.size(), aside)};
+            held.generation++;
+            if ((failure = Replace(main, file))) return false;
+            failure = {isCopyGood ? StoreProblem::Restored : StoreProblem::Lost,
+                       fmt::format("The store was damaged: {} texts are left, and the old file is {}", held.texts.size(), kept)};
         }
-        if (!isCopyCurrent) RewriteCopy();
+        if (!isCopySound) copy.reset();
+        if (!isCopyCurrent) WriteCopy({});
         return true;
     }
 
     bool Write(const StoreChange& change) {
         change.ApplyTo(held.texts);
         held.generation++;
-        // Writing to a deleted file reports success, but saves nothing.
-        bool isThere = main && access(file.c_str(), F_OK) == 0;
-        if (!isThere || !main->Commit(change, held.generation)) {
-            bool isRebuilt = isThere && !main->IsDamaged() ? Fail(main->Failure()) : Rebuild();
-            if (!isRebuilt) {
+        if (!main || !main->Commit(change, held.generation)) {
+            if ((failure = main && !main->IsDamaged() ? main->Failure() : Replace(main, file))) {
                 held.generation--;
                 return false;
             }
-            failure = {StoreProblem::Restored, "it was damaged, and has been rebuilt; the damaged file is " + aside};
+            failure = {StoreProblem::Restored, "it was damaged or replaced, and has been written anew; the old file is " + kept};
         }
-        bool isCopyThere = isCopyCurrent && access(copyFile.c_str(), F_OK) == 0;
-        if (!isCopyThere || !copy->Commit(change, held.generation)) RewriteCopy();
+        WriteCopy(change);
         return true;
     }
 
@@ -298,75 +316,53 @@ public:
     StoreFailure failure;
 
 private:
-    static bool IsEmptied(const std::string& path) {
-        std::error_code error;
-        return std::filesystem::file_size(path, error) == 0 && !error;
-    }
-    bool Fail(StoreFailure why) {
-        failure = std::move(why);
-        return false;
-    }
-
-    // Replaces the damaged file by a new one, after copying the damaged one to another name.
-    bool Rebuild() {
-        main.reset();
-        std::string fresh = file + ".new";
-        std::error_code error;
-        MakeStoreFolder(std::filesystem::path(file).parent_path());
-        RemoveDatabase(fresh);
-        if (StoreDatabase next(fresh, true); !next.IsGood() || !next.Commit({true, held.texts}, held.generation))
-            return Fail(next.Failure());
-        // Closing the file merges its journal into it. If the journal is still there, the disk is full.
-        if (std::filesystem::exists(fresh + "-wal", error)) error = std::make_error_code(std::errc::no_space_on_device);
-        if (!error) SetAside(error);
-        if (!error) std::filesystem::rename(fresh, file, error);
-        if (error)
-            return Fail({error == std::errc::no_space_on_device ? StoreProblem::DiskFull : StoreProblem::WriteFailed,
-                         fmt::format("{} is damaged and cannot be replaced: {}", file, error.message())});
-        main.emplace(file, true);
-        return main->IsGood() || Fail(main->Failure());
-    }
-
-    void SetAside(std::error_code& error) {
-        aside = fmt::format("{}.damaged-{}", file, std::time(nullptr));
-        while (std::filesystem::exists(aside, error)) aside += "+";
-        if (std::filesystem::exists(file, error)) std::filesystem::copy_file(file, aside, error);
-        if (error) {  // remove the incomplete copy: there is another attempt every two seconds
-            std::error_code ignored;
-            std::filesystem::remove(aside, ignored);
-            return;
-        }
-        // The old journal must not be applied to the new file.
-        if (std::filesystem::exists(file + "-wal", error)) std::filesystem::rename(file + "-wal", aside + "-wal", error);
+    // Fails if the file cannot be opened for the moment. Then nothing may replace it, since its texts may be needed.
+    StoreFailure Load(std::optional<StoreDatabase>& database, const std::string& path, StoreContents& contents) {
+        database.emplace(path, path == file);
+        if (!database->IsGood() && !database->IsDamaged()) return database->Failure();
+        contents = database->Read();
+        return {};
     }
 
     // If the copy cannot be written, saving still succeeds; the next write tries again.
-    void RewriteCopy() {
-        copy.reset();
-        isCopyCurrent = false;
-        std::string fresh = copyFile + ".new";
-        RemoveDatabase(fresh);
-        if (StoreDatabase next(fresh, false); !next.IsGood() || !next.Commit({true, held.texts}, held.generation)) return;
-        std::error_code error;
-        if (std::filesystem::exists(fresh + "-wal", error)) return;  // closing could not merge the journal: the disk is full
-        std::filesystem::remove(copyFile + "-wal", error);
-        std::filesystem::rename(fresh, copyFile, error);
-        if (error) return;
-        copy.emplace(copyFile, false);
-        isCopyCurrent = copy->IsGood();
+    void WriteCopy(const StoreChange& change) {
+        isCopyCurrent = copy && copy->Commit(isCopyCurrent ? change : StoreChange{true, held.texts}, held.generation);
+        if (!copy || copy->IsDamaged()) isCopyCurrent = !Replace(copy, copyFile);
     }
 
-    std::string file, copyFile, aside;
+    // Writes all texts to a new file, and then puts it in the place of the old one.
+    StoreFailure Replace(std::optional<StoreDatabase>& database, const std::string& path) {
+        database.reset();
+        const std::string fresh = path + ".new";
+        std::error_code error, ignored;
+        for (const char* end : {"", "-wal"}) std::filesystem::remove(fresh + end, ignored);
+        if (StoreDatabase next(fresh, true); !next.IsGood() || !next.Commit({true, held.texts}, held.generation))
+            return next.Failure();
+        // Closing the file merges its journal into it. If the journal is still there, the disk is full.
+        if (std::filesystem::exists(fresh + "-wal", error)) error = std::make_error_code(std::errc::no_space_on_device);
+        kept = NameToKeep(path);
+        if (!error && std::filesystem::exists(path, error)) std::filesystem::copy_file(path, kept, error);
+        if (!error) std::filesystem::rename(fresh, path, error);
+        if (error) {
+            std::filesystem::remove(kept, ignored);  // there is another attempt every two seconds
+            return {error == std::errc::no_space_on_device ? StoreProblem::DiskFull : StoreProblem::WriteFailed,
+                    fmt::format("{} cannot be replaced: {}", path, error.message())};
+        }
+        std::filesystem::rename(path + "-wal", kept + "-wal", ignored);
+        database.emplace(path, path == file);
+        return database->IsGood() ? StoreFailure() : database->Failure();
+    }
+
+    std::string file, copyFile, kept;
     std::optional<StoreDatabase> main, copy;
     bool isCopyCurrent = false;
 };
 
-// Writes changes on a thread of its own. When it is destroyed, it tries once more to write those that are left.
+// Writes changes on a thread of its own.
 class StoreWriter {
 public:
     explicit StoreWriter(std::unique_ptr<StoreFiles> files) : files(std::move(files)), thread(&StoreWriter::Run, this) {}
     ~StoreWriter() {
-        Flush();
         {
             std::lock_guard guard(lock);
             isOver = true;
@@ -426,7 +422,7 @@ private:
             }
             // Reports a failure only once, although writing is tried again and again.
             StoreFailure latest = std::exchange(files->failure, {});
-            if (latest.problem != StoreProblem::None && (wasWritten || isWritten)) failure = std::move(latest);
+            if (latest && (wasWritten || isWritten)) failure = std::move(latest);
             wasWritten = isWritten;
             news.notify_all();
         }
@@ -451,7 +447,7 @@ StoreProblem untoldProblem = StoreProblem::None;
 
 // Logged even when logging is switched off, since the player may have lost progress.
 void ReportFailure(const StoreFailure& failure, const char* prefix) {
-    if (failure.problem == StoreProblem::None) return;
+    if (!failure) return;
     untoldProblem = failure.problem;
     Log::Error("{}{}", prefix, failure.message);
     if (!Log::isShown) std::fprintf(stderr, "error: %s%s\n", prefix, failure.message.c_str());
@@ -463,11 +459,13 @@ class TextStore::Writer : public StoreWriter {
 };
 
 TextStore::TextStore() { AllStores().push_back(this); }
-TextStore::~TextStore() { std::erase(AllStores(), this); }
+TextStore::~TextStore() {
+    Close();
+    std::erase(AllStores(), this);
+}
 
 bool TextStore::Open(const std::string& path) {
     Close();
-    MakeStoreFolder(std::filesystem::path(path).parent_path());
     auto files = std::make_unique<StoreFiles>(path);
     bool isOpen = files->Open();
     Problem before = std::exchange(refusal, isOpen ? Problem::None : files->failure.problem);
@@ -493,6 +491,7 @@ std::optional<bool> TextStore::IsKept(uint64_t change) const { return writer ? w
 bool TextStore::Flush() { return writer && writer->Flush(); }
 
 void TextStore::Close() {
+    Set({});  // the last write notices files that have taken the place of the store's
     Flush();
     Report();
     writer = nullptr;

@@ -19,7 +19,7 @@ public:
         ReadOnly,  // the folder or the file may not be written
         DiskFull,
         WriteFailed,  // writing failed for any other reason
-        Restored,     // the file was damaged, and the last valid copy has replaced it
+        Restored,     // the file was damaged or replaced, and has been written anew with all texts
         Lost          // the file was damaged, and there was no valid copy: only readable texts are left
     };
     // Key of a text that changes whenever saved data was lost. There is no such text if no data was ever lost.
@@ -28,7 +28,7 @@ public:
     TextStore();  // keeps texts only in memory until Open
     ~TextStore();
 
-    // Uses PATH.db and PATH.copy.db. Returns false if nothing can be saved. A damaged file is kept aside and rebuilt.
+    // Uses PATH.db and PATH.copy.db. Returns false if nothing can be saved.
     bool Open(const std::string& path);
     bool IsOpen() const { return bool(writer); }
     const std::string* Find(const std::string& key) const;  // null when there is none

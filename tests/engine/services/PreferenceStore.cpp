@@ -32,6 +32,12 @@ static void CopyFiles(const std::string& from, const std::string& to) {
 // Overwrites a file in place, while the store has it open.
 static void Overwrite(const std::string& file, const std::string& bytes) { std::ofstream(file) << bytes; }
 
+// Whether the store has kept what was in the place of a file.
+static bool HasKept(const std::string& file) {
+    auto isKept = [&](const auto& found) { return found.path().string().starts_with(file + ".kept-"); };
+    return std::ranges::any_of(std::filesystem::directory_iterator(std::filesystem::path(file).parent_path()), isKept);
+}
+
 static int Number(const std::string& key) { return std::atoi(PreferenceStore::Get(key, "0").c_str()); }
 
 TEST_CASE("whatever the store reported as kept survives a kill at any moment") {
@@ -71,7 +77,8 @@ TEST_CASE("whatever the store reported as kept survives a kill at any moment") {
 
 TEST_CASE("a damaged store without a copy is set aside and what can be read is kept") {
     TestFiles files{};
-    std::string file = files.Folder() + "preferences.db", wallet = "{\"gold\":12345}";
+    std::string file = files.Folder() + "preferences.db", other = files.Folder() + "preferences.copy.db";
+    const std::string wallet = "{\"gold\":12345}";
     REQUIRE(PreferenceStore::Open(files.Folder()));
     PreferenceStore::Set("wallet", wallet);
     for (int i = 0; i < 50; i++) PreferenceStore::Set("record" + std::to_string(i), std::string(2000, char('a' + i % 26)));
@@ -88,15 +95,21 @@ TEST_CASE("a damaged store without a copy is set aside and what can be read is k
         bytes[bytes.size() / 2] ^= 4;
         least = 49;
     }
+    SUBCASE("one bit of the copy, and only the copy is left") {
+        bytes[bytes.size() / 2] ^= 4;
+        least = 49;
+        std::swap(file, other);
+    }
     SUBCASE("its end") { bytes.resize(bytes.size() / 3); }
     SUBCASE("all of it") { bytes = "no database at all, but quite some text"; }
     WriteFile(file, bytes);
-    std::filesystem::remove(files.Folder() + "preferences.copy.db");
+    std::filesystem::remove(other);
 
     ExpectedLog log;
     REQUIRE(PreferenceStore::Open(files.Folder()));
     CHECK(log.Has("damaged"));
     CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::Lost);
+    CHECK(HasKept(file));
     int kept = 0;
     for (int i = 0; i < 50; i++) {
         std::string text = PreferenceStore::Get("record" + std::to_string(i));
@@ -174,9 +187,13 @@ TEST_CASE("a store with a flipped bit or without its end starts with everything"
 
 TEST_CASE("whatever happens to the files of a running game, it goes on saving") {
     MemoryFiles inMemory;
-    TestFiles files{}, killed{};
+    TestFiles files{}, killed{}, older{};
     const std::string file = files.Folder() + "preferences.db", copy = files.Folder() + "preferences.copy.db";
     ExpectedLog log;
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    PreferenceStore::Set("count", "-1");
+    PreferenceStore::Close();
+    CopyFiles(files.Folder(), older.Folder());
     REQUIRE(PreferenceStore::Open(files.Folder()));
     PreferenceStore::Set("early", std::string(30000, 'e'));
     REQUIRE(PreferenceStore::Flush());
@@ -187,11 +204,19 @@ TEST_CASE("whatever happens to the files of a running game, it goes on saving") 
     SUBCASE("the copy is overwritten") { Overwrite(copy, std::string(40000, '#')); }
     SUBCASE("the copy is deleted") { std::filesystem::remove(copy); }
     SUBCASE("all are deleted") { std::filesystem::remove_all(files.Folder()); }
+    SUBCASE("an older copy is put over them") { CopyFiles(older.Folder(), files.Folder()); }
+    SUBCASE("an older copy replaces them") {
+        std::filesystem::remove_all(files.Folder());
+        std::filesystem::copy(older.Folder(), files.Folder());
+    }
     for (int i = 0; i < 100; i++) {  // more changes than a journal holds
         PreferenceStore::Set({{"left", std::string(60000, char('a' + i % 26))}, {"count", std::to_string(i)}});
         REQUIRE(PreferenceStore::Flush());
     }
     CopyFiles(files.Folder(), killed.Folder());
+    CopyFiles(older.Folder(), files.Folder());  // once more, just before the game ends
+    PreferenceStore::Close();
+    CHECK(HasKept(file));
     for (const std::string& folder : {killed.Folder(), files.Folder()}) {
         REQUIRE(PreferenceStore::Open(folder));
         CHECK(PreferenceStore::TakeProblem() != PreferenceStore::Problem::Lost);
