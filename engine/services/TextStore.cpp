@@ -96,6 +96,7 @@ public:
         const std::filesystem::path folder = std::filesystem::path(file).parent_path();
         if (std::filesystem::create_directories(folder, ignored)) std::filesystem::permissions(folder, perms::owner_all, ignored);
         code = sqlite3_open(file.c_str(), &handle) & 0xff;
+        if (const char* target = sqlite3_db_filename(handle, "main")) file = target;  // the journal is beside a link's target
         std::filesystem::permissions(file, perms::group_all | perms::others_all, std::filesystem::perm_options::remove, ignored);
         SetForeignJournalAside();
         sqlite3_busy_timeout(handle, 500);  // waits up to 500 ms, as the previous run of the game may still be closing the file
