@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
@@ -61,11 +62,13 @@ void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
 }
 
 void BaseEventOnlineUserData::SetDataServer(const SurvivalConfigData& config) {
-    if (seasonId != config.SeasonCurrent) BeginEdition(config.SeasonCurrent, &config);
+    bool isNewSeason = seasonId != config.SeasonCurrent;
+    if (isNewSeason) BeginEdition(config.SeasonCurrent, &config);
     startTime = config.StartTime;  // the event begins with the first season
     endTime = config.GetEndTimeCanPlay();
     isOpenEvent = !config.IsMaintained();
     seasonId = config.SeasonCurrent;
+    if (isNewSeason) PostEvent(nullptr, EventID::RefreshBadge);  // the shop's free offers are back
 }
 
 void BaseEventOnlineUserData::SaveData(bool canSaveCloud) { PlayerSave().EventOnlineRoamingData().SaveData(canSaveCloud, false); }

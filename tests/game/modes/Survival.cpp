@@ -125,6 +125,21 @@ TEST_CASE("A season's reward names the place that it pays for, whatever the rank
     CHECK(game.Text("textDecription") == "You placed #1!");
 }
 
+TEST_CASE("A season that begins while the hub is open brings back the red dot of the shop's free offer") {
+    SeasonGame game;
+    game.OpenHub(PanelType::PanelSurvival);
+    ServerResult<std::shared_ptr<SurvivalConfigData>> season;
+    SurvivalService::Instance().GetConfig(season, false);
+    SurvivalConfigData next = *season.Succeeded();
+    next.SeasonCurrent++;
+    SurvivalUserData& saved = game.Records().survivalUserData;
+    while (saved.CanShowAdsShop()) saved.BuyShopItem(0);
+    CHECK(game.FindFalseDot() == "");
+    saved.SetDataServer(next);
+    CHECK(saved.CanShowAdsShop());
+    CHECK(game.FindFalseDot() == "");
+}
+
 TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rules") {
     SeasonGame game;
     game.BeginSurvival();
