@@ -63,6 +63,8 @@ std::vector<Fight> AllFights() {
 
 // Plays battles with a hero who cannot die.
 struct Fighter : ScreenTour {
+    Fighter() { Sound::Open(); }  // its thread reads sound files, as in the game
+    ~Fighter() { Sound::Close(); }
     void Look(SceneObject&) override {}
     void Enter(const Fight& fight) {
         fight.choose();
@@ -184,7 +186,6 @@ BENCH(Survival, BenchSurvival);
 // Memory use of the program after a tour through all screens, chapters and modes. Without a graphics card, it includes the
 // textures.
 void BenchMemory() {
-    Sound::Open();
     Fighter fighter;
     Screen::pixels = {1920, 1080};
     TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // draws some frames, to load all textures

@@ -23,6 +23,7 @@ constexpr double leastSleep = 10;  // seconds; a longer gap between ticks means 
 SDL_Window* window;
 SDL_Point size, sizeBefore;  // window size while neither maximised nor full screen; sizeBefore: the size before the last change
 bool isOver = false, isAway = false;
+SDL_Point corner;      // the window's position, as the desktop last reported it
 bool isPlaced = true;  // false after a start in full screen, until the player leaves it and the window gets its usual size
 double start = 0;      // device time at which Clock::real was 0
 int ticksPerPicture = 1;
@@ -81,6 +82,7 @@ void HandleEvents() {
         if (event.type != SDL_WINDOWEVENT) continue;
         if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetAway(true);
         if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetAway(false);
+        if (event.window.event == SDL_WINDOWEVENT_MOVED) corner = {event.window.data1, event.window.data2};
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) MeasureScreen();
         if (event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED) MeasureDisplay();
     }
@@ -92,10 +94,17 @@ void KeepScreenOn(bool isOn) {
     else SDL_EnableScreenSaver();
 }
 
+// The display of the last run, or the first one if it is not connected.
+int DisplayFrom(const std::string& windowState) {
+    int display = 0;
+    std::sscanf(windowState.c_str(), "%*d %*d %d", &display);
+    return display > 0 && display < SDL_GetNumVideoDisplays() ? display : 0;
+}
+
 // The window size of the last run; by default a 16:9 window that leaves part of the desktop visible.
-SDL_Point SizeFrom(const std::string& windowState) {
+SDL_Point SizeFrom(const std::string& windowState, int display) {
     SDL_Rect room{0, 0, 1280, 720};
-    SDL_GetDisplayUsableBounds(0, &room);
+    SDL_GetDisplayUsableBounds(display, &room);
     SDL_Point size;
     if (std::sscanf(windowState.c_str(), "%d %d", &size.x, &size.y) == 2)
         return {std::clamp(size.x, 480, std::max(480, room.w)), std::clamp(size.y, 270, std::max(270, room.h))};
@@ -138,15 +147,17 @@ bool Application::Open(const std::string& title, const std::string& windowState,
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    size = sizeBefore = isUnseen ? SDL_Point{1280, 720} : SizeFrom(windowState);
+    int display = DisplayFrom(windowState), middle = int(SDL_WINDOWPOS_CENTERED_DISPLAY(display));
+    size = sizeBefore = isUnseen ? SDL_Point{1280, 720} : SizeFrom(windowState, display);
     uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (windowState.ends_with("maximised")) flags |= SDL_WINDOW_MAXIMIZED;
     if (isFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
-    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y};
+    SDL_Rect place{middle, middle, size.x, size.y};
     isPlaced = !isFullScreen;
-    if (isFullScreen) SDL_GetDisplayBounds(0, &place);  // otherwise X11 would first show a smaller window
+    if (isFullScreen) SDL_GetDisplayBounds(display, &place);  // otherwise X11 would first show a smaller window
     window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, flags);
     if (!window || !SDL_GL_CreateContext(window)) return Fail(SDL_GetError());
+    SDL_GetWindowPosition(window, &corner.x, &corner.y);
     SDL_SetWindowMinimumSize(window, 480, 270);  // below this size, texts are too small to read
     SDL_StopTextInput();
     SetVerticalSync(!isUnseen);
@@ -220,11 +231,17 @@ void Application::SetFrameCap(int picturesPerSecond) {
     ticksPerPicture = picturesPerSecond > 0 ? std::max(1, 60 / picturesPerSecond) : 1;
 }
 void Application::SetFullScreen(bool isOn) {
-    SDL_Point usual = size;
+    SDL_Point usual = size, middle;
+    SDL_Rect display{corner.x, corner.y, 0, 0};
+    SDL_GetWindowSize(window, &display.w, &display.h);
     SDL_SetWindowFullscreen(window, isOn ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-    if (isOn || std::exchange(isPlaced, true) || CoversScreen()) return;
+    if (isOn) return;
+    // The window returns to its old place, unless that was on another display: it may have been unplugged.
+    SDL_GetWindowPosition(window, &middle.x, &middle.y);
+    middle = {middle.x + usual.x / 2, middle.y + usual.y / 2};
+    if ((std::exchange(isPlaced, true) && SDL_PointInRect(&middle, &display)) || CoversScreen()) return;
     SDL_SetWindowSize(window, usual.x, usual.y);
-    SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    SDL_SetWindowPosition(window, display.x + (display.w - usual.x) / 2, display.y + (display.h - usual.y) / 2);
 }
 bool Application::IsFullScreen() { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
 std::string Application::WindowState() {
@@ -232,7 +249,8 @@ std::string Application::WindowState() {
     SDL_Point now;
     SDL_GetWindowSize(window, &now.x, &now.y);
     SDL_Point kept = CoversScreen() && size.x == now.x && size.y == now.y ? sizeBefore : size;
-    return fmt::format("{} {}{}", kept.x, kept.y, SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED ? " maximised" : "");
+    return fmt::format("{} {} {}{}", kept.x, kept.y, std::max(0, SDL_GetWindowDisplayIndex(window)),
+                       SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED ? " maximised" : "");
 }
 void Application::SetIcon(Picture picture) {
     SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.width, picture.height, 32,

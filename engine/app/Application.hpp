@@ -17,7 +17,7 @@ public:
     static void SetFrameCap(int picturesPerSecond);  // 30 draws every second tick; 60 and above, or 0, draw every tick
     static void SetFullScreen(bool isOn);
     static bool IsFullScreen();
-    static std::string WindowState();  // the window's size, and whether it is maximised
+    static std::string WindowState();  // the window's size and display, and whether it is maximised
     static void SetIcon(Picture picture);
     static void TakePicture(Action<const Picture&> receive);  // passes the next frame to the callback
 

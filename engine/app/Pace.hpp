@@ -47,12 +47,13 @@ private:
     static constexpr double tick = Clock::tickLength;
     static constexpr int most = 4;  // maximum number of ticks to catch up on after a stall; further ones are skipped
 
-    // Shifts the time of the last frame by `way` seconds, towards the clock.
+    // Shifts the time of the last frame by `way` seconds, towards the clock. The ticks do not follow: on a display that does not
+    // make the program wait, this would speed up the game.
     void Follow(double way) {
         shown += way;
         double perTick = tick / refresh;
         if (std::abs(perTick - std::round(perTick)) < 1e-6)  // whole frames per tick: also aligns ticks with frames
-            played += way + std::remainder(shown - played, refresh) / 20;
+            played += std::remainder(shown - played, refresh) / 20;
     }
 
     double played;  // time up to which ticks have run: the next one is due then

@@ -4,6 +4,7 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <netinet/in.h>
+#include <pwd.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -100,6 +101,7 @@ bool Device::IsOnline() {
 std::string Device::DataFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
+    if (const passwd* user = home ? nullptr : getpwuid(getuid())) home = user->pw_dir;
     std::string base = data && *data == '/' ? data : std::string(home ? home : ".") + "/.local/share";
     return base + "/" + applicationId + "/";
 }

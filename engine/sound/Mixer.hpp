@@ -1,6 +1,6 @@
-// Mixes all voices for the sound card, on the card's own thread. All changes of volume are short ramps, to avoid clicks. If the
-// sum is too loud, everything gets quieter for a moment instead of being clipped. Looping voices get quieter during long or loud
-// effects.
+// Mixes all voices for the sound card, on the card's own thread; SoundThread prepares their samples. All changes of volume are
+// short ramps, to avoid clicks. If the sum is too loud, everything gets quieter for a moment instead of being clipped. Looping
+// voices get quieter during long or loud effects.
 #pragma once
 #include <cstdint>
 
@@ -14,7 +14,7 @@ public:
     };
     static constexpr double soft = 0.01;  // seconds of the shortest volume change; a faster one clicks
 
-    static bool Open();  // returns false without a sound card
+    static void Open();
     static void Close();
     static void Pause(bool pauses);
 
@@ -25,6 +25,9 @@ public:
     static void Hold(uint64_t voice, bool isHeld);
     static void Stop(uint64_t voice, double fade);
 
-    static void Render(float* out, int frames);  // fills `out` with this many pairs of samples, left and right
-    static inline bool isOn = false;             // whether the sound card, or a test, calls Render
+    // Fills `out` with this many pairs of samples, left and right. Mix is for the sound card: it leaves out what is not decoded
+    // yet. Render first decodes it.
+    static void Mix(float* out, int frames);
+    static void Render(float* out, int frames);
+    static inline bool isOn = false;  // whether anybody listens: the sound card, or a test
 };

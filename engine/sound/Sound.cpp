@@ -123,7 +123,7 @@ void Sound::Refresh() {
 }
 const bool Sound::isRefreshed = World::On(World::Frame, Refresh);
 
-bool Sound::Open() { return Mixer::Open(); }
+void Sound::Open() { Mixer::Open(); }
 void Sound::Pause(bool pauses) { Mixer::Pause(pauses); }
 void Sound::Close() {
     Mixer::Close();

@@ -46,7 +46,7 @@ public:
     static float Volume(SoundKind kind);
     static inline Vector2 listener;  // middle of the camera's view
 
-    static bool Open();              // opens the sound card; false if there is none
+    static void Open();              // from now on, sounds are heard whenever there is a sound card
     static void Pause(bool pauses);  // call it when the application goes to the background or returns
     static void Close();
 

@@ -29,3 +29,22 @@ TEST_CASE("Whatever the display's rate, time goes on evenly from picture to pict
         CHECK(std::abs(ticks - refreshes * 60 / rate) < 3);
     }
 }
+
+// The driver's settings can switch off the wait for the display, although the driver still reports it.
+TEST_CASE("The game keeps its speed on a display that takes pictures at any time") {
+    for (double rate : {50., 60., 75., 100., 120., 144., 165., 180., 240., 360.}) {
+        Pace pace(0);
+        pace.refresh = 1 / rate;
+        double now = 0;
+        int ticks = 0;
+        while (now < 60) {
+            now += std::max(0., pace.Wait(now)) + 0.0001;
+            int due = pace.Ticks(now);
+            ticks += due;
+            now += due * 0.002 + 0.0005;
+            pace.Shown(now);
+        }
+        INFO(rate);
+        CHECK(ticks / now == doctest::Approx(60).epsilon(0.011));
+    }
+}

@@ -6,6 +6,7 @@
 
 #include "engine/sound/AudioSource.hpp"
 #include "engine/sound/Mixer.hpp"
+#include "engine/sound/SoundThread.hpp"
 #include "tests/support/Support.hpp"
 
 namespace {
@@ -138,30 +139,45 @@ TEST_CASE("effects stand still in a paused game, and others are heard") {
     CHECK(ear.widestStep < 0.06);
 }
 
-TEST_CASE("sound comes back after the device was gone for a while, and the game still hears its keys") {
-    SDL_InitSubSystem(SDL_INIT_EVENTS);
+TEST_CASE("the sound card waits for no file: music begins later, and an effect that would be late is dropped") {
     Scene scene;
     Ear ear;
-    Sound::Close();
-    std::string before = getenv("SDL_AUDIODRIVER") ? getenv("SDL_AUDIODRIVER") : "dummy";
-    auto runWith = [](const char* driver) {
-        setenv("SDL_AUDIODRIVER", driver, 1);
-        World::Run(4);
+    auto wait = [](double seconds) {
+        float heard[441][2], peak = 0;
+        for (int block = 0; block < seconds * 100; block++) {
+            Mixer::Mix(heard[0], 441);
+            for (auto& [left, right] : heard) peak = std::max(peak, std::abs(left));
+        }
+        return peak;
     };
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
-    REQUIRE(Sound::Open());
-    constexpr SDL_AudioDeviceID device = 2;  // the id of the first device that SDL opens
-    REQUIRE(SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_PLAYING);
-    for (int time = 0; time < 2; time++) {
-        SDL_CloseAudioDevice(device);
-        runWith("none");
-        CHECK(SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED);
-        runWith("dummy");
-        CHECK(SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_PLAYING);
+    for (auto [late, expected] : {std::pair(0.1, 0.5f), {0.3, 0.f}}) {
+        Sound::Play(SoundClip::Find("Audio/Long"));
+        CHECK(wait(late) == 0);
+        CHECK(ear.Peak().left == doctest::Approx(expected).epsilon(0.1));
+        Sound::Close();
+        Mixer::isOn = true;
     }
+    Sound::PlayMusic("Audio/Long", 0);
+    CHECK(wait(1) == 0);
+    CHECK(ear.Peak().left == doctest::Approx(0.5).epsilon(0.1));
+    CHECK(wait(2) > 0.4f);  // it has been decoded ahead
+}
+
+TEST_CASE("a sound card that comes later is found") {
+    Scene scene;
+    std::string before = getenv("SDL_AUDIODRIVER") ? getenv("SDL_AUDIODRIVER") : "dummy";
+    double patience = std::exchange(SoundThread::patience, 0.2);
+    setenv("SDL_AUDIODRIVER", "none", 1);
+    Sound::Open();
+    constexpr SDL_AudioDeviceID device = 2;  // the id of the first device that SDL opens
+    CHECK(SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    Sound::PlayMusic("Audio/Beep");
+    for (int i = 0; i < 1000 && SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_PLAYING; i++) SDL_Delay(10);
+    CHECK(SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_PLAYING);
     Sound::Close();
-    CHECK(SDL_WasInit(SDL_INIT_EVENTS));
-    SDL_QuitSubSystem(SDL_INIT_EVENTS);
+    CHECK(SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED);
+    SoundThread::patience = patience;
     setenv("SDL_AUDIODRIVER", before.c_str(), 1);
 }
 
@@ -174,7 +190,7 @@ TEST_CASE("sources live by the clock, with and without a sound card") {
     Sound::Close();
     std::string before = getenv("SDL_AUDIODRIVER") ? getenv("SDL_AUDIODRIVER") : "dummy";
     setenv("SDL_AUDIODRIVER", driver, 1);
-    CHECK(Sound::Open() == (driver == std::string("dummy")));
+    Sound::Open();
 
     SoundSource beep = Sound::Play(SoundClip::Find("Audio/Beep"));
     SoundSource loop = Sound::Play(SoundClip::Find("Audio/Beep"), {.loops = true});
