@@ -1,7 +1,6 @@
 #include "engine/ui/Focus.hpp"
 
 #include <algorithm>
-#include <limits>
 #include <optional>
 #include <tuple>
 
@@ -26,8 +25,6 @@ std::vector<Ref<SceneObject>> wantedAbove;  // the parents of `wanted`, up to th
 Key held = Key::None;                       // the arrow key that is held down
 double nextStep = 0, lastLook = 0;
 double beganAt = -1;  // when the last screen began; -1: it has told where keys begin
-
-constexpr float unlimited = std::numeric_limits<float>::max();
 
 Vector2 WayOf(Key key) {
     return {float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
@@ -320,142 +317,105 @@ void Focus::TurnTabs(int by) {
     }
 }
 
-constexpr float uneven = 20;  // so far apart sideways, two widgets still count as one row or column
+// ---- where the arrow keys lead
+//
+// An arrow key leads to the nearest widget in its direction. It is sought around the focused one first, in its row, list or
+// panel, then in ever larger parts of the screen. Parts that stand apart are compared as a whole: a page is beside its column of
+// tabs, even if the button on it is further down. The opposite key leads back, and a group of tabs is entered at the open one.
 
-// The distance between two spans on a line; 0 if they overlap.
-static float Between(float from, float length, float to, float toLength) {
-    return std::max({0.f, to - from - length, from - to - toLength});
-}
+namespace {
+// How far it is from one area to another in a direction. x: ahead, y: to the side.
+struct Distance {
+    Vector2 middles, gap;  // between their middles, and between their edges: 0 where they overlap
 
-// The distance between the edges of two areas in a direction; distance sideways counts more. Nothing if the second area is not in
-// that direction, or if it is further sideways than ahead and than `width`.
-static std::optional<float> Distance(Rect from, Rect to, Vector2 way, float width) {
-    auto turn = [&](Rect area) {  // rotates areas so that the direction is to the right
-        Rect turned = way.x != 0 ? area : Rect{area.y, area.x, area.height, area.width};
-        if (way.x + way.y < 0) turned.x = -turned.x - turned.width;
-        return turned;
-    };
-    from = turn(from);
-    to = turn(to);
-    Vector2 shift = to.Center() - from.Center();
-    float gap = to.x - from.x - from.width, ahead = std::max(0.f, gap);
-    float beside = Between(from.y, from.height, to.y, to.height);
-    constexpr float slightOverlap = 10;  // allowed overlap, such as that of a badge
-    bool isOverlapping = gap < -slightOverlap && beside == 0;
-    float furthest = gap < -slightOverlap ? ahead : std::max(ahead, width);
-    if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > furthest)) return {};
-    // The extra distance that is accepted to stay in the same row or column.
-    float detour = way.x != 0 ? std::min(1000.f, 20 * beside) : beside > uneven ? 150 : 0;
-    return ahead + detour + 2 * beside + 0.2f * std::abs(shift.y);
-}
+    Distance(Rect from, Rect to, Vector2 way) {
+        if (way.x == 0)
+            for (Rect* each : {&from, &to}) *each = {each->y, each->x, each->height, each->width};
+        Vector2 shift = to.Center() - from.Center();
+        middles = {shift.x * (way.x + way.y), std::abs(shift.y)};
+        gap.x = std::max(0.f, std::abs(shift.x) - (from.width + to.width) / 2);
+        gap.y = std::max(0.f, std::abs(shift.y) - (from.height + to.height) / 2);
+    }
+    bool IsOverlapping() const { return gap == Vector2(); }
+    bool IsAhead() const { return middles.x > 0 && (IsOverlapping() ? middles.x > middles.y : gap.x > 0); }
+};
+}  // namespace
 
-// Whether the part belongs to a column beside the current widget. From there, it is only reached sideways.
-static bool IsInColumnBeside(const WidgetPart& current, const WidgetPart& part) {
-    const SceneObject* column = &part.Object();
-    while (column->Parent() && !IsBelow(current.Object(), column->Parent())) column = column->Parent();
-    if (!column->Get<Widget>()) return false;
-    Rect from = AreaOf(current), area = AreaOf(*column);
-    return Between(from.Center().y, 0, area.y, area.height) == 0 && Between(from.x, from.width, area.x, area.width) > 0;
-}
-
-enum class Among { All, Page, MainButtons, Tabs };  // Page: without widgets marked as `aside`, such as the wallet
-
-constexpr float neighbouring = 200;  // so far sideways, a widget is a neighbour even if it is only a little ahead
-
-// `width`: replaces `neighbouring`.
-static WidgetPart* FindNext(const WidgetPart& current, Rect from, Vector2 way, const SceneObject* within = nullptr,
-                            float width = neighbouring, Among among = Among::All) {
+static WidgetPart* FindNext(const WidgetPart& from, Vector2 way, const SceneObject& within = SceneObject::Root()) {
+    constexpr float uneven = 20;  // so far apart sideways, two widgets still count as one row or column
     WidgetPart* best = nullptr;
-    float least = unlimited;
-    auto judge = [&](WidgetPart& part) {
-        if (&part == &current || (part.IsSurface() && IsBelow(current.Object(), &part.Object()))) return;
-        if (among == Among::MainButtons && !part.IsMain()) return;
-        if (among == Among::Tabs && !IsTab(part)) return;
-        if (among == Among::Page && IsAside(part)) return;
-        Rect area = AreaOf(part);
-        std::optional<float> distance = Distance(from, area, way, width);
-        if (!distance || (within && !AreaOf(*within).Contains(area.Center()))) return;
-        if (!within && way.y != 0 && IsInColumnBeside(current, part)) return;
-        if (!within && way.x != 0 && IsAside(part)) {
-            // Sideways, the wallet and the like are only reached from their own row, after the page's buttons there.
-            if (Between(from.y, from.height, area.y, area.height) > uneven) return;
-            if (!IsAside(current)) *distance += 700;
-        }
-        if (*distance >= least || !Interface::CanReach(part)) return;
-        least = *distance;
+    std::tuple<bool, int, bool, float> least;
+    ForEachTarget(within, [&](WidgetPart& part) {
+        // `whole` is the smallest widget that contains both; `own` and `other` are the parts of it to which they belong.
+        Widget *own = from.widget.Get(), *whole = own, *other = part.widget.Get();
+        int level = 0;
+        for (; whole && !IsBelow(part.Object(), &whole->Object()); whole = whole->Above(), level++) own = whole;
+        while (other != whole && other->Above() != whole) other = other->Above();
+        Rect start = AreaOf(from), ownArea = AreaOf(own->Object());
+        Distance widgets(start, AreaOf(part), way), parts(ownArea, AreaOf(other->Object()), way);
+        // Parts that overlap are no places of their own, nor is one beside which its widget stands, as a prize may do.
+        const Distance& judged = parts.IsOverlapping() || !ownArea.Contains(start.Center()) ? widgets : parts;
+        // Sideways, the wallet and the like are only reached from their own row.
+        if (!judged.IsAhead() || (way.x != 0 && judged.gap.y > 0 && IsAside(part))) return;
+        // Sideways, a tab leads to the main button of its page first, and any other widget along its row.
+        bool isLast = way.x != 0 && (IsTab(from) ? !part.IsMain() : widgets.gap.y > 0);
+        float detour = IsAside(part) && !IsAside(from) ? 700 : 0;  // icons of rewards come after the buttons beside them
+        std::tuple order{judged.gap.y > uneven, level, isLast,
+                         widgets.gap.x + 2 * widgets.gap.y + 0.2f * widgets.middles.y + detour};
+        if ((best && order >= least) || !Interface::CanReach(part)) return;
+        least = order;
         best = &part;
-    };
-    if (within) ForEachTarget(*within, judge);
-    else
-        for (Canvas* canvas : Interface::Canvases()) ForEachTarget(canvas->Object(), judge);
+    });
     return best;
 }
 
-// The edge of an area that the focus reaches first when it moves in the given direction.
-static Rect EntryOf(Rect area, Vector2 way) {
-    if (way.x != 0) return {way.x < 0 ? area.x + area.width : area.x, area.y, 0, area.height};
-    return {area.x, way.y < 0 ? area.y + area.height : area.y, area.width, 0};
-}
-
-// The next widget within a list. The focus goes through the whole list before it leaves it. Null at the end of the list.
-WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
-    Rect from = current == &view ? EntryOf(AreaOf(view), way) : AreaOf(*current);
-    if (WidgetPart* next = FindNext(*current, from, way, &view.Object(), 0)) return next;
-    float before = view.Offset();
-    if (!view.Step(way)) return nullptr;
-    float scrolled = std::abs(view.Offset() - before);
-    Vector2 moved = way * -scrolled;
-    Rect gone{from.x + moved.x, from.y + moved.y, from.width, from.height};
-    if (WidgetPart* next = FindNext(*current, gone, way, &view.Object(), 0)) return next;
-    if (dynamic_cast<RecyclingList*>(&view) && current != &view) {  // leaves an inventory when only empty slots follow
-        view.SetOffset(before);
+// The next widget in a list that scrolls in this direction. The focus goes through the whole list before it leaves it.
+static WidgetPart* FindInList(WidgetPart& from, Vector2 way) {
+    auto* list = static_cast<ScrollView*>(from.FindAbove([&](WidgetPart& each) {
+        auto* view = dynamic_cast<ScrollView*>(&each);
+        return view && view->Scrolls(way);
+    }));
+    if (!list) return nullptr;
+    float before = list->Offset();
+    WidgetPart* next = FindNext(from, way, list->Object());
+    if (next || !list->Step(way)) return next;
+    if ((next = FindNext(from, way, list->Object()))) return next;
+    constexpr float rim = 20;  // an empty margin at the end of a list, which is not worth scrolling to
+    bool hasOnlySlots = dynamic_cast<RecyclingList*>(list) && &from != list;  // what follows are empty slots of an inventory
+    if (hasOnlySlots || std::abs(list->Offset() - before) <= rim) {
+        list->SetOffset(before);
         return nullptr;
     }
-    if (!Interface::CanReach(*current)) return &view;
-    constexpr float rim = 20;  // an empty margin at the end of a list, which is not worth scrolling to
-    return scrolled > rim ? current.Get() : nullptr;
+    return IsTarget(from) && Interface::CanReach(from) ? &from : FindFirst(list->Object(), CanvasOf(*list));
 }
 
-// The next widget beside the current one. A move out of a list begins at the list's edge, so that Left leads to what stands to
-// the left of the list, and not to a button above it.
-WidgetPart* Focus::FindOutside(Vector2 way) {
-    Rect from = AreaOf(*current);
-    if (const SceneObject* tabs = TabsOf(*current); tabs && way.y <= 0) {  // leads to the tab's own page before anything else
-        const SceneObject* page = way.y < 0 ? tabs->Parent() : nullptr;
-        bool isColumn = AreaOf(*tabs).width < 1.5f * from.width;
-        WidgetPart* next =
-            way.x > 0 && isColumn ? FindNext(*current, from, way, nullptr, unlimited, Among::MainButtons) : nullptr;
-        if (!next) next = FindNext(*current, from, way, page, unlimited, Among::Page);
-        if (!next && page) next = FindNext(*current, from, way, page, unlimited);
-        if (next) return next;
-    }
-    WidgetPart* list = current->FindAbove([](WidgetPart& each) { return current != &each && dynamic_cast<ScrollView*>(&each); });
-    WidgetPart* next = list ? FindNext(*current, from, way, &list->Object(), 0) : nullptr;
-    if (list && !next) {
-        Rect edge = EntryOf(AreaOf(*list), -way);
-        Rect exit = way.x != 0 ? Rect{edge.x, from.y, 0, from.height} : Rect{from.x, edge.y, from.width, 0};
-        next = FindNext(*current, exit, way);
-        // Sideways, every row leads to the main button beside the list, even if that stands far below.
-        if (!next && way.x != 0) next = FindNext(*current, exit, way, nullptr, unlimited, Among::MainButtons);
-    }
-    if (next) return next;
-    next = FindNext(*current, from, way);
-    if (way.x != 0) return next ? next : FindNext(*current, from, way, nullptr, unlimited, Among::Tabs);  // back from a page
-    // If something far ahead, such as the second row of a list, is reached although it stands to the side, then the first row is,
-    // too. Down also leads from the first button of a row to a single button below its middle.
-    Rect found = next ? AreaOf(*next) : Rect{};
-    float width = next ? Between(from.x, from.width, found.x, found.width) : 500;
-    return FindNext(*current, from, way, nullptr, std::max(neighbouring, width));
+// Whoever comes to a row of tabs from above or below, or to a column of them from the side, arrives at the open one.
+static WidgetPart* EnterTabs(const WidgetPart& from, WidgetPart* next, Vector2 way) {
+    const SceneObject* tabs = next ? TabsOf(*next) : nullptr;
+    WidgetPart* open = next;
+    if (tabs && tabs != TabsOf(from))
+        ForEachTarget(*tabs, [&](WidgetPart& tab) {
+            Vector2 shift = Distance(AreaOf(*next), AreaOf(tab), way).middles;
+            if (RankOf(tab, CanvasOf(tab)) > Aside && std::abs(shift.x) < shift.y) open = &tab;
+        });
+    return open;
 }
 
 void Focus::Go(Vector2 way) {
+    static std::vector<Ref<WidgetPart>> path;  // the widgets through which the keys have led in one direction
+    static Vector2 pathWay;
     if (!current->IsSurface() && current->Step(way)) return;
-    WidgetPart* list = current->FindAbove([&](WidgetPart& each) {
-        auto* view = dynamic_cast<ScrollView*>(&each);
-        return view && view->Scrolls(way);
-    });
-    WidgetPart* next = list ? FindInList(static_cast<ScrollView&>(*list), way) : nullptr;
-    if (!next) next = FindOutside(way);
+    WidgetPart* next = FindInList(*current, way);
+    bool isOnPath = !path.empty() && path.back() == current;
+    if (!next && isOnPath && way == -pathWay) {
+        path.pop_back();
+        if (!path.empty() && path.back() && Interface::CanReach(*path.back())) next = path.back().Get();
+    }
+    if (!next && (next = EnterTabs(*current, FindNext(*current, way), way))) {
+        if (!isOnPath || way != pathWay) path = {current};
+        path.push_back(*next);
+        pathWay = way;
+    }
     if (way.y != 0) next = PreferMain(next);
     if (next && next != current.Get()) Set(*next);
 }

@@ -3,8 +3,6 @@
 #pragma once
 #include "engine/ui/Canvas.hpp"
 
-struct ScrollView;
-
 class Focus {
 public:
     // The focused widget, or the one that gets the focus next. A screen can store it, to restore the focus later.
@@ -28,8 +26,6 @@ private:
     static void TypeInFirst();
     static void Go(Vector2 way);
     static void TurnTabs(int by);
-    static WidgetPart* FindInList(ScrollView& view, Vector2 way);
-    static WidgetPart* FindOutside(Vector2 way);
 
     static inline Ref<WidgetPart> current;
 };

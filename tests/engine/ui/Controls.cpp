@@ -397,7 +397,7 @@ TEST_CASE("Arrow keys do not leave the page or the column by accident") {
         Key key;
         const char* to;
     } moves[] = {{"Tabs/Tab", Key::Right, "Card/Start"}, {"Card/Hero", Key::Up, "Back"},
-                 {"Card/Hero", Key::Left, "Tabs/Last"},  {"Card/Hero", Key::Right, "Rows/Second"},
+                 {"Card/Hero", Key::Left, "Tabs/Tab"},   {"Card/Hero", Key::Right, "Rows/Second"},
                  {"Tabs/Last", Key::Down, "Tabs/Last"},  {"Rows/First", Key::Right, "Rows/First"},
                  {"Rows/First", Key::Up, "Wallet"},      {"Wallet", Key::Left, "Back"}};
     for (auto& move : moves) {
@@ -406,6 +406,19 @@ TEST_CASE("Arrow keys do not leave the page or the column by accident") {
         TestScreen::Type(move.key);
         CHECK(Focus::Get()->Object().name == screen.Get<Button>(move.to).Object().name);
     }
+}
+
+TEST_CASE("The opposite arrow key leads back the same way") {
+    TestScreen screen(R"(Screen + Canvas
+  Choices top=100 + Row gap=20
+    First + Button
+    Second + Button
+    Third + Button
+  Buy bottom=100 width=400 height=50 + Button
+  Terms bottom=0 width=400 height=50 + Button)");
+    Focus::Set(screen.Get<Button>("Choices/Third"));
+    for (Key key : {Key::Down, Key::Down, Key::Up, Key::Up}) TestScreen::Type(key);
+    CHECK(Focus::IsOn(screen.Get<Button>("Choices/Third")));
 }
 
 TEST_CASE("After a choice, keys go on where it was opened") {
