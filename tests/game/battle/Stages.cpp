@@ -4,11 +4,13 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/hud/UIDialog.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "game/config/liveops/QuestTagetType.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/Battle.hpp"
+#include "tests/support/Quests.hpp"
 
 TEST_CASE("Crates between a hero and his enemies hold up nobody for long") {
     for (unsigned seed = 11; seed <= 13; seed++) CHECK(Battle({.stage = 12, .won = 12, .seed = seed}).Play(120) == "Win");
@@ -24,6 +26,15 @@ TEST_CASE("The Goblin King is more than a beginner can bear, and falls to who ha
         wins += battle.Play(75) == "Win";
     }
     CHECK(wins >= 8);
+}
+
+TEST_CASE("Each kill counts for a quest, also that of an enemy who explodes") {
+    Battle battle({});
+    REQUIRE(battle.Play(60) == "Win");
+    int counted = 0;
+    for (QuestTagetType target : {QuestTagetType::DefeatMonster, QuestTagetType::DefeatMonsterSkill})
+        counted += QuestOn(AchievementManager::Instance(), target).Count();
+    CHECK(counted == battle->numberEnemyKilled);
 }
 
 TEST_CASE("Nobody comes to help a boss who has fallen") {
