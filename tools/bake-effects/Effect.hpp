@@ -3,7 +3,8 @@
 #include "tools/art/Paint.hpp"
 #include "tools/bake-effects/LifeCurve.hpp"
 
-ENUM(ShapeKind, Arc, Cut, Burst, Ring, Cloud, Flame, Bolt, Beam, Spikes, Roots, Sigil, Glow, Bubble, Block,  // single shapes
+ENUM(ShapeKind, Arc, Cut, Burst, Ring, Cloud, Flame, Bolt, Beam, Spikes, Blades, Roots, Sigil, Glow, Bubble,
+     Block,  // single shapes
      Sparks, Shards, Stars, Arrows, Crosses, Coins, Gems, Cards, Drops, Leaves, Chevrons, Skulls, Shields, Marks,
      Swords)  // groups of small shapes
 
@@ -28,7 +29,7 @@ struct Shape {
     FIELD(float, waver);             // for clouds of fire: how far rising air bends them, in metres
     FIELD(LifeCurve, head, 60);      // for an arc: angle of its end
     FIELD(LifeCurve, tail, -60);     // for an arc: angle of its start
-    FIELD(int, count, 8);            // number of small shapes, spikes or bolts
+    FIELD(int, count, 8);            // number of small shapes, spikes, blades or bolts
     FIELD(Vector2, spread, 0, 360);  // range of directions in which small shapes fly
     FIELD(LifeCurve, reach, 1);      // distance that small shapes have flown
     FIELD(float, start);             // distance from the middle at which small shapes start

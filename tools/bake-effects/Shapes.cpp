@@ -168,7 +168,9 @@ static void DrawBolt(Plate& plate, const Stand& stand) {
     }
 }
 
-static void DrawSpikes(Plate& plate, const Stand& stand) {  // spikes that rise from the ground, in a row as wide as `area`
+// Draws spikes, or the blades of swords, that rise from the ground in a row as wide as `area`.
+static void DrawSpikes(Plate& plate, const Stand& stand) {
+    bool areBlades = stand.shape.kind == ShapeKind::Blades;
     Chance chance(uint32_t(stand.shape.seed) + 5);
     for (int i = 0; i < stand.shape.count; i++) {
         float share = stand.shape.count > 1 ? float(i) / float(stand.shape.count - 1) * 2 - 1 : 0,
@@ -180,10 +182,12 @@ static void DrawSpikes(Plate& plate, const Stand& stand) {  // spikes that rise 
         if (height <= 0) continue;
         plate.Draw(foot + Vector2(lean * height / 2, height / 2), Vector2(half + height, height / 2 + .02f), [&](Vector2 point) {
             Vector2 inside = point - foot;
-            float along = inside.y / height, edge = half * std::pow(std::max(0.f, 1 - along), .8f),
-                  across = inside.x - lean * inside.y;
+            float along = inside.y / height, narrow = std::pow(std::max(0.f, 1 - along), .8f);
+            if (areBlades) narrow = std::min(1.f, (height - inside.y) / (half * 3));
+            float edge = half * narrow, across = inside.x - lean * inside.y;
             if (along < 0 || along > 1 || std::fabs(across) > edge) return 0.f;
             if (edge - std::fabs(across) < .022f) return .02f;
+            if (areBlades) return std::fabs(across) < half * .2f && along < .7f ? .35f : across < 0 ? .98f : .62f;
             return across < -edge * .1f ? .98f : across < edge * .35f ? .62f : .35f;
         });
     }
@@ -457,7 +461,8 @@ void DrawShape(Plate& plate, const Shape& shape, const Effect& effect, float tim
         case ShapeKind::Flame: return DrawFlame(plate, stand);
         case ShapeKind::Bolt: return DrawBolt(plate, stand);
         case ShapeKind::Beam: return DrawBeam(plate, stand);
-        case ShapeKind::Spikes: return DrawSpikes(plate, stand);
+        case ShapeKind::Spikes:
+        case ShapeKind::Blades: return DrawSpikes(plate, stand);
         case ShapeKind::Roots: return DrawRoots(plate, stand);
         case ShapeKind::Sigil: return DrawSigil(plate, stand);
         case ShapeKind::Glow: return DrawGlow(plate, stand);
