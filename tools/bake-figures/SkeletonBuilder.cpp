@@ -212,17 +212,6 @@ void SkeletonBuilder::AddTimeline(AnimationData& baked, TimelineKind kind, int b
     baked.timelines.push_back(timeline);
 }
 
-// Makes figures turn around at once, between two frames: with their width passing through zero, they would look like a line.
-static void MakeFlipsInstant(TimelineData& scale) {
-    for (size_t key = scale.times.size() - 1; key > 0; key--) {
-        auto next = scale.values.begin() + long(2 * key);
-        if (next[-2] * next[0] > 0) continue;
-        float time = Lerp(scale.times[key - 1], scale.times[key], .45f);
-        scale.times.insert(scale.times.begin() + long(key), {time, time + 1e-5f});
-        scale.values.insert(next, {next[-2], next[-1], next[0], next[1]});
-    }
-}
-
 void SkeletonBuilder::AddAnimation(const Animation& animation) {
     AnimationData baked{animation.name, TimeOf(animation.length)};
     std::vector<std::vector<float>> lift, squash, body, turn;
@@ -244,8 +233,6 @@ void SkeletonBuilder::AddAnimation(const Animation& animation) {
         for (auto& samples : turns) samples.back() = samples.front();
     AddTimeline(baked, TimelineKind::Move, ground, lift, .003f);
     AddTimeline(baked, TimelineKind::Scale, ground, squash, .004f);
-    for (TimelineData& timeline : baked.timelines)
-        if (timeline.kind == TimelineKind::Scale) MakeFlipsInstant(timeline);
     AddTimeline(baked, TimelineKind::Move, middle, body, .003f);
     AddTimeline(baked, TimelineKind::Rotate, spin, turn, .5f);
     for (size_t i = 0; i < turns.size(); i++) {
