@@ -98,16 +98,12 @@ static void PaintGate(Easel& easel) {
     };
     beam(282, 34, -470, -430, look.lacquer, 9);
     beam(304, 38, -492, -466, look.roof, 6);
-    for (int i = 0; i < 9; i++) {  // a rope with paper strips
-        double share = i / 8., x = -140 + 280 * share, sag = 26 * std::sin(share * M_PI);
-        if (i % 2) {
-            easel.Polygon({{x, -326 + sag},
-                           {x + 9, -308 + sag},
-                           {x + 1, -300 + sag},
-                           {x + 8, -282 + sag},
-                           {x - 4, -300 + sag},
-                           {x + 3, -308 + sag}},
-                          look.wall, {2, .7, .4, 1, .8});
+    for (double x : {-105., -35., 35., 105.}) {  // strips of folded paper on a rope
+        double top = -301 - 25 * (x / 105) * (x / 105);
+        for (int fold = 2; fold >= 0; fold--) {
+            double left = x - 12 + 6 * fold, high = top + 13 * fold;
+            easel.Polygon({{left, high}, {left + 15, high + 4}, {left + 15, high + 21}, {left, high + 17}}, look.wall,
+                          {3, .8, .4, 1.2, .8});
         }
     }
     easel.Tube({{-148, -336, 4}, {-70, -311, 5.5}, {0, -304, 6}, {70, -311, 5.5}, {148, -336, 4}}, Mix(look.wall, look.gold, .4f),
