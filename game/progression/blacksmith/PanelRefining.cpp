@@ -30,7 +30,7 @@ struct COMPONENT(UIRefiningItemStat, Component) {
         textKey->SetText(isActive ? fmt::format("{} (+{}/+{})", stat.GetKey(), stat.GetTotalValue(), stat.GetMaxValue())
                                   : GameLocalize::GetTextFormat("blacksmith/refining_lock", {levelRequired + 1}));
         imageProgression->SetValue(stat.GetRefiningPercent());
-        levelMax->SetActive(isActive && !stat.CanRefing());
+        levelMax->SetActive(!stat.CanRefing());
     }
 };
 
