@@ -66,13 +66,8 @@ WidgetPart* Interface::Find(Vector2 point) {
     return best.part;
 }
 
-// Only looks when the result may have changed, since finding a widget takes a while.
-void Interface::FollowMouse() {
-    static std::optional<Vector2> last;
-    bool hasMoved = std::exchange(last, Input::mouse) != last, hasLeft = pointed && last && !pointed->widget->Contains(*last);
-    if (!std::exchange(hasChanged, false) && !hasMoved && !hasLeft) return;
-    pointed = last ? Find(*last) : nullptr;
-}
+// The mouse may rest while widgets move, appear and disappear under it, so this looks in every frame.
+void Interface::FollowMouse() { pointed = Input::mouse ? Find(*Input::mouse) : nullptr; }
 AT_START(World::On(World::Frame, Interface::FollowMouse));
 
 // A list or another surface counts as reached even if one of its own widgets covers its middle.

@@ -18,11 +18,9 @@ public:
 private:
     friend struct Canvas;
     friend struct Widget;
-    friend struct WidgetPart;
     static Rect RoomOf(Widget& widget);  // the available space for a widget without a parent widget
     static void Add(Canvas& canvas);
     static void Remove(Canvas& canvas);
 
     static inline Ref<WidgetPart> pointed;  // the part under the mouse pointer
-    static inline bool hasChanged = false;  // a widget has appeared or disappeared since the last tick
 };

@@ -13,7 +13,6 @@ AT_START(Templates::AllowOnLine<Widget>());
 void WidgetPart::PartsChanged() {
     if (!widget) return;
     IsActive() ? Aim::Appear(*this) : Aim::Disappear(*this);
-    Interface::hasChanged = true;
     widget->arePartsKnown = false;
     widget->Changed();
 }

@@ -480,7 +480,7 @@ TEST_CASE("Only what can be pressed answers the mouse pointer, and only while no
     }
     Input::mouse = Vector2(5, 5);
     CHECK_FALSE(answers("Ground"));
-    Input::mouse = screen.Middle("Yes");
+    screen.Get<Widget>("Yes").Object().SetPosition({5, 5});  // moves under the pointer, as the rows of a list do
     CHECK(answers("Yes"));
     Input::mouse = {};  // the player uses another device
     CHECK_FALSE(answers("Yes"));
