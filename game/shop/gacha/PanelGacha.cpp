@@ -56,6 +56,7 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // optional payload: the ticket whos
     CHILD(UICurrencyItem, tickets);
     CHILD(SkeletonAnimation, model);
     CHILD(SceneObject, fxOpen);
+    CHILD(SceneObject, side);
     CHILD(SceneObject, hud);
     CHILD(SceneObject, tabs);
     CHILD(SceneObject, goRuneLock);
@@ -117,6 +118,7 @@ private:
 
     void Init() {
         model->SetAnimation(0, "idle", true);
+        side->SetActive(true);
         hud->SetActive(true);
         results->SetActive(false);
         fxOpen->SetActive(false);
@@ -249,6 +251,7 @@ private:
     // not see the chest again.
     Routine Summon(bool hasChest) {
         SetShowingCards(true);
+        side->SetActive(false);
         hud->SetActive(false);
         bottomButtons->SetActive(false);
         fxOpen->SetActive(false);
