@@ -61,6 +61,8 @@ bool WriteFile(const std::string& file, const std::string& text) {
     std::string fresh = file + ".new";
     int handle = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     if (handle < 0) return false;
+    struct stat before = {};
+    if (stat(file.c_str(), &before) == 0) fchmod(handle, before.st_mode & 0777);  // it stays as private as it was
     size_t written = 0;
     for (ssize_t step = 1; written < text.size() && step > 0; written += size_t(step > 0 ? step : 0))
         step = write(handle, text.data() + written, text.size() - written);

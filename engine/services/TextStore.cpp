@@ -1,28 +1,29 @@
-// A store has two SQLite files, its own and a copy that is written second. Each has a journal.
+// A store has two files with the same contents: its own, and a copy in case that one is damaged. Each write puts new files in
+// their place, so both are whole at any moment, whether the game is killed then or somebody copies them.
 //
-// Other files may take their place: the player puts back an older copy after a crash, or even while the game runs. SQLite would
-// apply the journal to that file, or go on writing in it. So each file has a mark, which its journal repeats, and which changes
-// whenever the journal is merged into the file. A journal with another mark is not applied, and each write first checks the mark.
-//
-// The store does not change or delete a damaged or foreign file: it keeps the file as NAME.kept-TIME, and writes a new one.
+// If the player puts another file there while the game runs, the game's progress wins, since memory holds all of it. The store
+// never deletes that file, nor a damaged one: it keeps them as NAME.kept-TIME.
 #include "engine/services/TextStore.hpp"
 
-#include <arpa/inet.h>
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <chrono>
 #include <condition_variable>
 #include <cstdio>
+#include <cstring>
 #include <ctime>
 #include <filesystem>
-#include <fstream>
 #include <mutex>
 #include <optional>
 #include <thread>
+#include <utility>
 
 #include "engine/core/AtStart.hpp"
+#include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/core/World.hpp"
 
@@ -55,311 +56,215 @@ bool Reveal(const std::string& key, const std::string& stored, std::string& text
     return Obscure(key, text) == stored;
 }
 
-// The changes of one transaction.
-struct StoreChange {
-    bool deletesAll = false;
-    StoreTexts texts;
-
-    void ApplyTo(StoreTexts& all) const {
-        if (deletesAll) all.clear();
-        for (const auto& [key, text] : texts) all[key] = text;
-    }
-    void Append(const StoreChange& later) {
-        deletesAll |= later.deletesAll;
-        later.ApplyTo(texts);
-    }
-};
-
-// The contents of one file. The generation counts transactions, to tell which of two files is newer.
 struct StoreContents {
     StoreTexts texts;
-    int64_t generation = 0;
     bool isSound = false;  // whether everything could be read
 };
+
+// ---- the format of a file: a list of entries. Each begins with a mark, by which those behind a damaged one are found.
+
+constexpr std::string_view entryMark = "\nentry\n";
+constexpr const char* countKey = "#count";  // key of the entry that tells how many others there are
+struct EntrySizes {
+    uint32_t key, text;
+};
+
+std::string Pack(const StoreTexts& texts) {
+    std::string bytes;
+    auto add = [&](const std::string& key, const std::string& text) {
+        std::string stored = Obscure(key, text);
+        EntrySizes sizes{uint32_t(key.size()), uint32_t(stored.size())};
+        bytes.append(entryMark).append(reinterpret_cast<char*>(&sizes), sizeof sizes).append(key).append(stored);
+    };
+    add(countKey, std::to_string(texts.size()));
+    for (const auto& [key, text] : texts) add(key, text);
+    return bytes;
+}
+
+StoreContents Unpack(std::string_view bytes) {
+    StoreContents read;
+    std::string count;
+    for (size_t next; (next = bytes.find(entryMark)) != bytes.npos;) {
+        bytes.remove_prefix(next + entryMark.size());
+        EntrySizes sizes;
+        if (bytes.size() < sizeof sizes) break;
+        std::memcpy(&sizes, bytes.data(), sizeof sizes);
+        const size_t textAt = sizeof sizes + sizes.key, end = textAt + sizes.text;
+        if (end > bytes.size()) continue;
+        std::string key(bytes.substr(sizeof sizes, sizes.key)), text;
+        if (!Reveal(key, std::string(bytes.substr(textAt, sizes.text)), text)) continue;
+        (key == countKey ? count : read.texts[key]) = text;
+        bytes.remove_prefix(end);
+    }
+    read.isSound = count == std::to_string(read.texts.size());
+    return read;
+}
+
+// Earlier versions of the game kept an SQLite database, the first ones with plain texts.
+constexpr const char* databaseMark = "SQLite format 3";
+int ReadDatabase(const std::string& file, StoreContents& read) {
+    sqlite3* database = nullptr;
+    sqlite3_stmt* statement = nullptr;
+    sqlite3_open(file.c_str(), &database);
+    sqlite3_busy_timeout(database, 500);
+    const char* sql = "SELECT key, value FROM texts WHERE key != '#generation'";
+    int code = sqlite3_prepare_v2(database, sql, -1, &statement, nullptr);
+    auto column = [&](int i) {
+        auto* bytes = static_cast<const char*>(sqlite3_column_blob(statement, i));
+        return bytes ? std::string(bytes, size_t(sqlite3_column_bytes(statement, i))) : std::string();
+    };
+    read.isSound = true;
+    while (statement && (code = sqlite3_step(statement)) == SQLITE_ROW) {
+        std::string key = column(0), text = column(1);
+        if (sqlite3_column_type(statement, 1) == SQLITE_TEXT || Reveal(key, column(1), text)) read.texts[key] = text;
+        else read.isSound = false;
+    }
+    sqlite3_finalize(statement);
+    sqlite3_close(database);  // merges the journal of a game that was killed
+    read.isSound &= code == SQLITE_DONE;
+    return code & 0xff;
+}
+
+// ---- the files
 
 struct StoreFailure {
     StoreProblem problem = StoreProblem::None;
     std::string message;
     explicit operator bool() const { return problem != StoreProblem::None; }
+
+    static StoreFailure Of(const std::string& file, int error) {
+        StoreProblem problem = StoreProblem::WriteFailed;
+        if (error == EWOULDBLOCK) problem = StoreProblem::InUse;
+        if (error == ENOSPC || error == EDQUOT) problem = StoreProblem::DiskFull;
+        if (error == EACCES || error == EPERM || error == EROFS) problem = StoreProblem::ReadOnly;
+        return {problem, fmt::format("{}: {}", file, error == EWOULDBLOCK ? "locked by another game" : std::strerror(error))};
+    }
 };
 
-std::string NameToKeep(const std::string& file) {
-    return fmt::format("{}.kept-{}", file, std::chrono::system_clock::now().time_since_epoch().count());
-}
-
-// An SQLite file and its journal. After an error it does nothing until the next Commit.
-class StoreDatabase {
+class StoreFile {
 public:
-    StoreDatabase(std::string path, bool isDurable) : file(std::move(path)) {
-        std::error_code ignored;
-        using std::filesystem::perms;
-        const std::filesystem::path folder = std::filesystem::path(file).parent_path();
-        if (std::filesystem::create_directories(folder, ignored)) std::filesystem::permissions(folder, perms::owner_all, ignored);
-        code = sqlite3_open(file.c_str(), &handle) & 0xff;
-        if (const char* target = sqlite3_db_filename(handle, "main")) file = target;  // the journal is beside a link's target
-        std::filesystem::permissions(file, perms::group_all | perms::others_all, std::filesystem::perm_options::remove, ignored);
-        SetForeignJournalAside();
-        sqlite3_busy_timeout(handle, 500);  // waits up to 500 ms, as the previous run of the game may still be closing the file
-        Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 0");
-        Run(isDurable ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
-        Run("CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID");
-        Run("BEGIN IMMEDIATE; COMMIT");
-        if (IsGood()) MergeJournal();
-        journalSize = JournalSize();
-    }
-    ~StoreDatabase() {
-        // Closing would merge the journal into another file.
-        if (!IsOurs()) sqlite3_db_config(handle, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
-        sqlite3_close(handle);
-    }
-    StoreDatabase(const StoreDatabase&) = delete;
+    const std::string file;
 
-    bool IsGood() const { return code == SQLITE_OK; }
-    // Damage causes all kinds of errors, even "read-only". So every error without another known cause counts as damage.
-    bool IsDamaged() const { return !IsGood() && Cause() == StoreProblem::Lost; }
-    StoreFailure Failure() const { return {Cause(), fmt::format("{}: {}", file, sqlite3_errstr(code))}; }
+    explicit StoreFile(const std::string& path) : file(TargetOf(path)) {}
 
-    StoreContents Read() {
-        StoreContents read{.isSound = IsGood()};
-        auto check = [](void* isSound, int, char** result, char**) {
-            *static_cast<bool*>(isSound) &= result[0] && result[0] == std::string("ok");
-            return 0;
-        };
-        if (sqlite3_exec(handle, "PRAGMA quick_check", check, &read.isSound, nullptr) != SQLITE_OK) read.isSound = false;
-        sqlite3_stmt* statement = nullptr;
-        if (sqlite3_prepare_v2(handle, "SELECT key, value FROM texts", -1, &statement, nullptr) != SQLITE_OK) return {};
-        auto column = [&](int i) {
-            auto* bytes = static_cast<const char*>(sqlite3_column_blob(statement, i));
-            return bytes ? std::string(bytes, size_t(sqlite3_column_bytes(statement, i))) : std::string();
-        };
-        StoreTexts plain;
-        while (sqlite3_step(statement) == SQLITE_ROW) {
-            std::string key = column(0), text;
-            if (sqlite3_column_type(statement, 1) == SQLITE_TEXT && key != generationKey) plain[key] = column(1);
-            else if (!Reveal(key, column(1), text)) read.isSound = false;
-            else if (key == generationKey) read.generation = std::atoll(text.c_str());
-            else read.texts[key] = text;
-        }
-        if (sqlite3_finalize(statement) != SQLITE_OK) read.isSound = false;
-        // An early version of the game stored plain texts and no generation. Otherwise damage has changed the value's type.
-        if (read.generation == 0 && read.texts.empty()) read.texts = std::move(plain);
-        else read.isSound &= plain.empty();
-        return read;
-    }
+    bool Exists() const { return access(file.c_str(), F_OK) == 0; }
+    bool IsReplaced() const { return ReadFile(file) != known; }
 
-    bool Commit(const StoreChange& change, int64_t generation) {
-        if (sqlite3_get_autocommit(handle) == 0) sqlite3_exec(handle, "ROLLBACK", nullptr, nullptr, nullptr);
-        code = IsOurs() ? SQLITE_OK : notOurs;
-        Run("BEGIN");
-        if (change.deletesAll) Run("DELETE FROM texts");
-        for (const auto& [key, text] : change.texts) Write(key, text);
-        Write(generationKey, std::to_string(generation));
-        Run(fmt::format("PRAGMA user_version = {}", int32_t(ntohl(mark))).c_str());
-        Run("COMMIT");
-        if (IsGood() && JournalSize() > 4'000'000) MergeJournal();
-        journalSize = JournalSize();
-        return IsGood();
-    }
-
-private:
-    static constexpr const char* generationKey = "#generation";
-    static constexpr int markAt = 60;  // position of the "user_version" in the file's first page, which stores the mark
-    static constexpr int notOurs = SQLITE_NOTFOUND;  // an error code that no statement returns
-
-    // Gives direct access to the file, or to its journal, without SQLite's cache.
-    sqlite3_file* PlainFile(int which = SQLITE_FCNTL_FILE_POINTER) const {
-        sqlite3_file* plain = nullptr;
-        sqlite3_file_control(handle, "main", which, &plain);
-        return plain && plain->pMethods ? plain : nullptr;
-    }
-    uint32_t FileMark() const {
-        uint32_t found = 0;
-        if (sqlite3_file* plain = PlainFile()) plain->pMethods->xRead(plain, &found, sizeof found, markAt);
-        return found;
-    }
-    sqlite3_int64 JournalSize() const {
-        sqlite3_int64 size = 0;
-        if (sqlite3_file* journal = PlainFile(SQLITE_FCNTL_JOURNAL_POINTER)) journal->pMethods->xFileSize(journal, &size);
-        return size;
-    }
-    // Whether the file and the journal at their paths are still those that were written last.
-    bool IsOurs() const {
-        int hasMoved = 0;
-        std::error_code error;
-        sqlite3_file_control(handle, "main", SQLITE_FCNTL_HAS_MOVED, &hasMoved);
-        return !mark ||
-            (!hasMoved && FileMark() == mark && std::filesystem::file_size(file + "-wal", error) == uintmax_t(journalSize));
-    }
-
-    void SetForeignJournalAside() {
-        sqlite3_file* plain = PlainFile();
-        if (!plain) return;
-        // The journal is only touched if no other running game uses the file.
-        bool isFree = plain->pMethods->xLock(plain, SQLITE_LOCK_SHARED) == SQLITE_OK &&
-            plain->pMethods->xLock(plain, SQLITE_LOCK_EXCLUSIVE) == SQLITE_OK;
-        if (isFree && JournalMark().value_or(FileMark()) != FileMark()) {
-            std::string kept = NameToKeep(file) + "-wal";
-            std::error_code error;
-            std::filesystem::rename(file + "-wal", kept, error);
-            if (error) code = SQLITE_IOERR;
-            else Log::Info("{} is another file than the last game had: that game's journal is now {}", file, kept);
-        }
-        plain->pMethods->xUnlock(plain, SQLITE_LOCK_NONE);
-    }
-    // Every transaction writes the first page of the file, so the first page in the journal has the mark.
-    std::optional<uint32_t> JournalMark() const {
-        std::ifstream journal(file + "-wal", std::ios::binary);
-        uint32_t header[8], frame[6], found;  // headers of the journal and of each page in it, in SQLite's format
-        auto read = [&](auto& part) { return bool(journal.read(reinterpret_cast<char*>(&part), sizeof part)); };
-        if (!read(header)) return std::nullopt;
-        for (std::streamoff next = sizeof header; read(frame); journal.seekg(next)) {
-            if (ntohl(frame[0]) == 1 && journal.seekg(markAt, std::ios::cur) && read(found)) return found;
-            next += std::streamoff(sizeof frame) + ntohl(header[2]);
-        }
-        return std::nullopt;
-    }
-    // The new mark is written directly into the file, once the journal is empty. On a full disk the file keeps its old mark.
-    void MergeJournal() {
-        mark = FileMark();
-        if (sqlite3_wal_checkpoint_v2(handle, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr) != SQLITE_OK) return;
-        uint32_t fresh;
-        sqlite3_randomness(sizeof fresh, &fresh);
-        sqlite3_file* plain = PlainFile();
-        if (plain->pMethods->xWrite(plain, &fresh, sizeof fresh, markAt) != SQLITE_OK) return;
-        mark = fresh;
-        code = plain->pMethods->xSync(plain, SQLITE_SYNC_NORMAL) & 0xff;
-    }
-
-    StoreProblem Cause() const {
-        if (code == SQLITE_BUSY || code == SQLITE_LOCKED) return StoreProblem::InUse;
-        if (code == SQLITE_FULL) return StoreProblem::DiskFull;
-        if (code == notOurs) return StoreProblem::Lost;
-        std::string folder = std::filesystem::path(file).parent_path();
-        if (access(folder.c_str(), W_OK) != 0 || (access(file.c_str(), R_OK | W_OK) != 0 && errno != ENOENT))
-            return StoreProblem::ReadOnly;
-        if (code == SQLITE_IOERR || code == SQLITE_CANTOPEN || code == SQLITE_NOMEM) return StoreProblem::WriteFailed;
-        return StoreProblem::Lost;
-    }
-    void Run(const char* sql) {
-        if (IsGood()) code = sqlite3_exec(handle, sql, nullptr, nullptr, nullptr) & 0xff;
-    }
-    void Write(const std::string& key, const std::string& text) {
-        if (!IsGood()) return;
-        std::string value = Obscure(key, text);
-        sqlite3_stmt* statement = nullptr;
-        code = sqlite3_prepare_v2(handle, "INSERT OR REPLACE INTO texts VALUES (?, ?)", -1, &statement, nullptr) & 0xff;
-        if (!IsGood()) return;
-        sqlite3_bind_text(statement, 1, key.data(), int(key.size()), SQLITE_STATIC);
-        sqlite3_bind_blob(statement, 2, value.data(), int(value.size()), SQLITE_STATIC);
-        sqlite3_step(statement);
-        code = sqlite3_finalize(statement) & 0xff;
-    }
-
-    std::string file;
-    sqlite3* handle = nullptr;
-    int code;
-    uint32_t mark = 0;  // in the file's byte order; 0 until the file is open
-    sqlite3_int64 journalSize = 0;
-};
-
-// The store's file, and the copy of its last valid state, which is at most one transaction behind.
-class StoreFiles {
-public:
-    explicit StoreFiles(const std::string& path) : file(path + ".db"), copyFile(path + ".copy.db") {}
-
-    bool Open() {
-        std::error_code hasNoCopy;
-        const uintmax_t copySize = std::filesystem::file_size(copyFile, hasNoCopy);
-        StoreContents spare{.isSound = true};
-        if ((failure = Load(main, file, held)) || (!hasNoCopy && (failure = Load(copy, copyFile, spare)))) return false;
-        if (copySize == 0) spare.isSound = false;  // SQLite accepts an emptied file
-        // A new store, or one of an early version, has no generation yet.
-        bool isNew = held.isSound && spare.isSound && held.generation == 0 && spare.generation == 0;
-        if (isNew && !main->Commit({true, held.texts}, ++held.generation)) failure = main->Failure();
-        if (failure) return false;
-        bool isCopySound = spare.isSound;
-        isCopyCurrent = isCopySound && spare.generation == held.generation && spare.texts == held.texts;
-        // Some damage leaves a valid database with missing entries: an emptied file, or a lost journal.
-        bool lacksSome = std::pair(spare.generation, spare.texts.size()) > std::pair(held.generation, held.texts.size());
-        if (!held.isSound || held.generation == 0 || lacksSome) {
-            // Uses the whole copy if possible, so that all texts are from the same time.
-            bool isCopyGood = spare.isSound && spare.generation > 0 && spare.generation + 1 >= held.generation;
-            if (isCopyGood || spare.generation > held.generation) std::swap(held, spare);
-            if (!isCopyGood) {
-                held.texts.merge(spare.texts);
-                held.texts[TextStore::lossKey] = std::to_string(std::time(nullptr));
-            }
-            held.generation++;
-            if ((failure = Replace(main, file))) return false;
-            failure = {isCopyGood ? StoreProblem::Restored : StoreProblem::Lost,
-                       fmt::format("The store was damaged: {} texts are left, and the old file is {}", held.texts.size(), kept)};
-        }
-        if (!isCopySound) copy.reset();
-        if (!isCopyCurrent) WriteCopy({});
-        return true;
-    }
-
-    bool Write(const StoreChange& change) {
-        change.ApplyTo(held.texts);
-        held.generation++;
-        if (!main || !main->Commit(change, held.generation)) {
-            if ((failure = main && !main->IsDamaged() ? main->Failure() : Replace(main, file))) {
-                held.generation--;
-                return false;
-            }
-            failure = {StoreProblem::Restored, "it was damaged or replaced, and has been written anew; the old file is " + kept};
-        }
-        WriteCopy(change);
-        return true;
-    }
-
-    StoreContents held;
-    StoreFailure failure;
-
-private:
-    // Fails if the file cannot be opened for the moment. Then nothing may replace it, since its texts may be needed.
-    StoreFailure Load(std::optional<StoreDatabase>& database, const std::string& path, StoreContents& contents) {
-        database.emplace(path, path == file);
-        if (!database->IsGood() && !database->IsDamaged()) return database->Failure();
-        contents = database->Read();
+    // Fails if the file cannot be read for the moment. Then nothing may replace it, since its texts may be needed.
+    StoreFailure Read(StoreContents& contents) {
+        std::optional<std::string> bytes = ReadFile(file);
+        if (!bytes && errno != ENOENT && errno != ENOTDIR && errno != EIO) return StoreFailure::Of(file, errno);
+        if (!bytes || !bytes->starts_with(databaseMark)) contents = Unpack(bytes.value_or(""));
+        else if (ReadDatabase(file, contents) == SQLITE_BUSY) return StoreFailure::Of(file, EWOULDBLOCK);
+        if (contents.isSound) known = ReadFile(file);  // again, since reading a database may change it
         return {};
     }
 
-    // If the copy cannot be written, saving still succeeds; the next write tries again.
-    void WriteCopy(const StoreChange& change) {
-        isCopyCurrent = copy && copy->Commit(isCopyCurrent ? change : StoreChange{true, held.texts}, held.generation);
-        if (!copy || copy->IsDamaged()) isCopyCurrent = !Replace(copy, copyFile);
+    StoreFailure Write(const std::string& bytes) {
+        if (IsReplaced()) Keep();
+        if (!WriteFile(file, bytes)) return StoreFailure::Of(file + " could not be written", errno);
+        chmod(file.c_str(), 0600);
+        int folder = open(std::filesystem::path(file).parent_path().c_str(), O_RDONLY | O_CLOEXEC);
+        fsync(folder);  // otherwise the old file could be back after a power failure
+        close(folder);
+        known = bytes;
+        return {};
     }
 
-    // Writes all texts to a new file, and then puts it in the place of the old one.
-    StoreFailure Replace(std::optional<StoreDatabase>& database, const std::string& path) {
-        database.reset();
-        const std::string fresh = path + ".new";
-        std::error_code error, ignored;
-        for (const char* end : {"", "-wal"}) std::filesystem::remove(fresh + end, ignored);
-        if (StoreDatabase next(fresh, true); !next.IsGood() || !next.Commit({true, held.texts}, held.generation))
-            return next.Failure();
-        // Closing the file merges its journal into it. If the journal is still there, the disk is full.
-        if (std::filesystem::exists(fresh + "-wal", error)) error = std::make_error_code(std::errc::no_space_on_device);
-        kept = NameToKeep(path);
-        if (!error && std::filesystem::exists(path, error)) std::filesystem::copy_file(path, kept, error);
-        if (!error) std::filesystem::rename(fresh, path, error);
-        if (error) {
-            std::filesystem::remove(kept, ignored);  // there is another attempt every two seconds
-            return {error == std::errc::no_space_on_device ? StoreProblem::DiskFull : StoreProblem::WriteFailed,
-                    fmt::format("{} cannot be replaced: {}", path, error.message())};
-        }
-        std::filesystem::rename(path + "-wal", kept + "-wal", ignored);
-        database.emplace(path, path == file);
-        return database->IsGood() ? StoreFailure() : database->Failure();
+private:
+    static std::string TargetOf(const std::string& path) {  // since writing to a link would replace it by a file
+        std::error_code error;
+        std::string target = std::filesystem::weakly_canonical(path, error);
+        return error ? path : target;
+    }
+    // Gives the file a second name, under which it stays when it is replaced. Disks without such names move it.
+    void Keep() const {
+        std::error_code error;
+        auto time = std::chrono::file_clock::to_sys(std::filesystem::last_write_time(file, error));
+        std::string kept = fmt::format("{}.kept-{}", file, time.time_since_epoch().count());
+        std::filesystem::create_hard_link(file, kept, error);
+        if (error) std::filesystem::rename(file, kept, error);
     }
 
-    std::string file, copyFile, kept;
-    std::optional<StoreDatabase> main, copy;
-    bool isCopyCurrent = false;
+    std::optional<std::string> known;  // what was read or written last; none if the file was missing or damaged
 };
 
-// Writes changes on a thread of its own.
+// Keeps a second running game from using the same store.
+class StoreLock {
+public:
+    explicit StoreLock(const std::string& file) : handle(open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600)) {}
+    ~StoreLock() {
+        flock(handle, LOCK_UN);  // even if a child process has inherited the handle
+        close(handle);
+    }
+    StoreLock(const StoreLock&) = delete;
+
+    // Waits up to 500 ms, as the previous run of the game may still be closing. Disks without locks are used without.
+    bool Take() {
+        for (int tries = 0; tries < 50; tries++) {
+            if (flock(handle, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return true;
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        return false;
+    }
+
+private:
+    int handle;
+};
+
+class StoreFiles {
+public:
+    explicit StoreFiles(const std::string& path)
+        : folder(MakeFolder(path)), lock(path + ".lock"), main(path + ".db"), copy(path + ".copy.db") {}
+
+    bool Open() {
+        StoreContents own, spare;
+        if (!lock.Take()) failure = StoreFailure::Of(main.file, EWOULDBLOCK);
+        else if (access(folder.c_str(), W_OK) != 0) failure = StoreFailure::Of(folder, errno);
+        if (failure || (failure = main.Read(own)) || (failure = copy.Read(spare))) return false;
+        texts = own.texts;
+        StoreProblem damage = StoreProblem::None;
+        if (!own.isSound && spare.isSound) {
+            texts = spare.texts;  // the whole copy, so that all texts are from the same time
+            damage = StoreProblem::Restored;
+        } else if (!own.isSound && (main.Exists() || copy.Exists())) {
+            texts.merge(spare.texts);
+            texts[TextStore::lossKey] = std::to_string(std::time(nullptr));
+            damage = StoreProblem::Lost;
+        }
+        bool isWritten = (own.isSound && spare.isSound && own.texts == spare.texts) || Write(texts);
+        if (isWritten && damage != StoreProblem::None)
+            failure = {damage, fmt::format("{} was damaged: {} texts are left, and it was kept", main.file, texts.size())};
+        return isWritten || own.isSound;
+    }
+
+    bool Write(const StoreTexts& all) {
+        const std::string bytes = Pack(all);
+        const bool isReplaced = main.IsReplaced();
+        if ((failure = main.Write(bytes)) || (failure = copy.Write(bytes))) return false;
+        if (isReplaced)
+            failure = {StoreProblem::Restored, main.file + " was replaced. It has been written anew, and the other one was kept"};
+        return true;
+    }
+
+    StoreTexts texts;  // what Open has found
+    StoreFailure failure;
+
+private:
+    static std::string MakeFolder(const std::string& path) {
+        std::error_code ignored;
+        const std::filesystem::path folder = std::filesystem::path(path).parent_path();
+        if (std::filesystem::create_directories(folder, ignored))
+            std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // accessible to this user only
+        return folder;
+    }
+
+    const std::string folder;
+    StoreLock lock;
+    StoreFile main, copy;
+};
+
+// Writes on a thread of its own, always the latest texts.
 class StoreWriter {
 public:
     explicit StoreWriter(std::unique_ptr<StoreFiles> files) : files(std::move(files)), thread(&StoreWriter::Run, this) {}
@@ -371,10 +276,9 @@ public:
         }
         thread.join();
     }
-    uint64_t Add(const StoreChange& change) {
+    uint64_t Add(const StoreTexts& texts) {
         std::lock_guard guard(lock);
-        if (!waiting) waiting.emplace();
-        waiting->Append(change);
+        waiting = texts;
         isResting = false;
         news.notify_all();
         return ++added;
@@ -407,20 +311,17 @@ private:
             if (isResting) news.wait_for(guard, retryAfter, [&] { return isOver || !isResting; });
             news.wait(guard, [&] { return isOver || waiting; });
             if (isOver) return;
-            StoreChange change = *std::exchange(waiting, std::nullopt);
+            StoreTexts texts = *std::exchange(waiting, std::nullopt);
             isWriting = true;
             uint64_t last = added;
             guard.unlock();
-            bool isWritten = files->Write(change);
+            bool isWritten = files->Write(texts);
             guard.lock();
             isWriting = false;
             isResting = !isWritten;
             tried = last;
             if (isWritten) written = last;
-            if (!isWritten) {
-                if (waiting) change.Append(*waiting);
-                waiting = std::move(change);
-            }
+            if (!isWritten && !waiting) waiting = std::move(texts);
             // Reports a failure only once, although writing is tried again and again.
             StoreFailure latest = std::exchange(files->failure, {});
             if (latest && (wasWritten || isWritten)) failure = std::move(latest);
@@ -432,7 +333,7 @@ private:
     std::unique_ptr<StoreFiles> files;
     std::mutex lock;
     std::condition_variable news;
-    std::optional<StoreChange> waiting;          // changes that are not on the disk yet
+    std::optional<StoreTexts> waiting;           // texts that are not on the disk yet
     uint64_t added = 0, tried = 0, written = 0;  // how many changes were added, tried and written so far
     bool isWriting = false, isOver = false;
     bool isResting = false;  // the thread waits after a failed write
@@ -447,7 +348,7 @@ std::vector<TextStore*>& AllStores() {
 StoreProblem untoldProblem = StoreProblem::None;
 
 // Logged even when logging is switched off, since the player may have lost progress.
-void ReportFailure(const StoreFailure& failure, const char* prefix) {
+void ReportFailure(const StoreFailure& failure, const char* prefix = "") {
     if (!failure) return;
     untoldProblem = failure.problem;
     Log::Error("{}{}", prefix, failure.message);
@@ -472,7 +373,7 @@ bool TextStore::Open(const std::string& path) {
     Problem before = std::exchange(refusal, isOpen ? Problem::None : files->failure.problem);
     if (isOpen || refusal != before) ReportFailure(std::exchange(files->failure, {}), isOpen ? "" : "Nothing will be kept: ");
     if (!isOpen) return false;
-    texts = files->held.texts;
+    texts = std::move(files->texts);
     writer = std::make_unique<Writer>(std::move(files));
     return true;
 }
@@ -483,16 +384,16 @@ const std::string* TextStore::Find(const std::string& key) const {
 }
 
 uint64_t TextStore::Apply(bool deletesAll, const Texts& changes) {
-    StoreChange change{deletesAll, changes};
-    change.ApplyTo(texts);
-    return writer ? writer->Add(change) : 0;
+    if (deletesAll) texts.clear();
+    for (const auto& [key, text] : changes) texts[key] = text;
+    return writer ? writer->Add(texts) : 0;
 }
 
 std::optional<bool> TextStore::IsKept(uint64_t change) const { return writer ? writer->IsKept(change) : true; }
 bool TextStore::Flush() { return writer && writer->Flush(); }
 
 void TextStore::Close() {
-    Set({});  // the last write notices files that have taken the place of the store's
+    Set({});  // the last write notices that the files were replaced
     Flush();
     Report();
     writer = nullptr;
@@ -505,7 +406,7 @@ TextStore::Problem TextStore::TakeProblem() {
 }
 
 void TextStore::Report() {
-    if (writer) ReportFailure(writer->TakeFailure(), "The store could not be written: ");
+    if (writer) ReportFailure(writer->TakeFailure());
 }
 AT_START(World::On(World::Frame, [] {
     for (TextStore* store : AllStores()) store->Report();

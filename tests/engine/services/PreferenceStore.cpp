@@ -129,19 +129,27 @@ TEST_CASE("a damaged store without a copy is set aside and what can be read is k
     PreferenceStore::Close();
 }
 
-TEST_CASE("a store from before texts had checksums is taken over") {
+TEST_CASE("the database of an earlier version is taken over once its game has ended") {
     TestFiles files{};
     sqlite3* old = nullptr;
     sqlite3_open((files.Folder() + "server.db").c_str(), &old);
     const char* sql =
-        "CREATE TABLE texts (key TEXT PRIMARY KEY, value TEXT NOT NULL); INSERT INTO texts VALUES ('state', 'kept')";
+        "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; CREATE TABLE texts (key TEXT PRIMARY KEY, value BLOB);"
+        "INSERT INTO texts VALUES ('plain', 'kept'), ('wallet', x'7a11ecc77fb46bd6448ce0a9')";
     REQUIRE(sqlite3_exec(old, sql, nullptr, nullptr, nullptr) == SQLITE_OK);
+    TextStore store;
+    {
+        ExpectedLog log;
+        CHECK(!store.Open(files.Folder() + "server"));
+        CHECK(TextStore::TakeProblem() == TextStore::Problem::InUse);
+    }
     sqlite3_close(old);
     for (const char* added : {"first", "second"}) {
-        TextStore store;
         REQUIRE(store.Open(files.Folder() + "server"));
-        REQUIRE(store.Find("state"));
-        CHECK(*store.Find("state") == "kept");
+        for (const char* key : {"plain", "wallet"}) {
+            REQUIRE(store.Find(key));
+            CHECK(*store.Find(key) == "kept");
+        }
         store.Set({{added, "new"}});
         CHECK(store.Flush());
     }
@@ -155,8 +163,7 @@ TEST_CASE("a store with a flipped bit or without its end starts with everything"
     for (int i = 0; i < 12; i++) texts["record" + std::to_string(i)] = std::string(size_t(i * i * 20), char('a' + i));
     REQUIRE(PreferenceStore::Open(files.Folder()));
     PreferenceStore::Set(texts);
-    SUBCASE("of a game that has ended") { PreferenceStore::Close(); }
-    SUBCASE("of a game that was killed") { REQUIRE(PreferenceStore::Flush()); }  // most changes are still in the journals
+    REQUIRE(PreferenceStore::Flush());
     std::map<std::string, std::string> sound;
     for (const auto& file : std::filesystem::directory_iterator(files.Folder()))
         sound[file.path().filename()] = *ReadFile(file.path());
@@ -199,7 +206,6 @@ TEST_CASE("whatever happens to the files of a running game, it goes on saving") 
     REQUIRE(PreferenceStore::Flush());
     SUBCASE("one is overwritten") { Overwrite(file, std::string(40000, '#')); }
     SUBCASE("one is emptied") { Overwrite(file, ""); }
-    SUBCASE("its journal is emptied") { Overwrite(file + "-wal", ""); }
     SUBCASE("one is deleted") { std::filesystem::remove(file); }
     SUBCASE("the copy is overwritten") { Overwrite(copy, std::string(40000, '#')); }
     SUBCASE("the copy is deleted") { std::filesystem::remove(copy); }
@@ -209,8 +215,8 @@ TEST_CASE("whatever happens to the files of a running game, it goes on saving") 
         std::filesystem::remove_all(files.Folder());
         std::filesystem::copy(older.Folder(), files.Folder());
     }
-    for (int i = 0; i < 100; i++) {  // more changes than a journal holds
-        PreferenceStore::Set({{"left", std::string(60000, char('a' + i % 26))}, {"count", std::to_string(i)}});
+    for (int i = 0; i < 3; i++) {
+        PreferenceStore::Set({{"left", std::string(60000, char('a' + i))}, {"count", std::to_string(i)}});
         REQUIRE(PreferenceStore::Flush());
     }
     CopyFiles(files.Folder(), killed.Folder());
@@ -222,7 +228,7 @@ TEST_CASE("whatever happens to the files of a running game, it goes on saving") 
         CHECK(PreferenceStore::TakeProblem() != PreferenceStore::Problem::Lost);
         CHECK(PreferenceStore::Get("early").size() == 30000);
         CHECK(PreferenceStore::Get("left").size() == 60000);
-        CHECK(Number("count") == 99);
+        CHECK(Number("count") == 2);
     }
     PreferenceStore::Close();
 }
@@ -254,50 +260,38 @@ TEST_CASE("a game that is killed while it repairs its store finds everything at 
     }
 }
 
-TEST_CASE("a copy of the folder that is put back after a crash is what the game starts with") {
-    TestFiles files{}, kept{}, killed{};
+TEST_CASE("files that are copied while the game runs open as they were") {
+    TestFiles files{}, kept{};
     REQUIRE(PreferenceStore::Open(files.Folder()));
-    PreferenceStore::Set({{"wallet", "old"}, {"record", std::string(30000, 'o')}});
-    PreferenceStore::Close();
+    PreferenceStore::Set("wallet", "old");
+    REQUIRE(PreferenceStore::Flush());
     CopyFiles(files.Folder(), kept.Folder());
-    int changes = 0;
-    SUBCASE("at once") { changes = 1; }
-    SUBCASE("after a while") { changes = 30; }
-    SUBCASE("after more than a journal holds") { changes = 150; }
+    PreferenceStore::Set("wallet", "new");
+    PreferenceStore::Close();
+    SUBCASE("both") {}
+    SUBCASE("only the first") { std::filesystem::remove(kept.Folder() + "preferences.copy.db"); }
+    CopyFiles(kept.Folder(), files.Folder());
     REQUIRE(PreferenceStore::Open(files.Folder()));
-    for (int i = 0; i < changes; i++) {
-        PreferenceStore::Set({{"wallet", "new"}, {"later" + std::to_string(i), std::string(40000, 'n')}});
-        REQUIRE(PreferenceStore::Flush());
-    }
-    CopyFiles(files.Folder(), killed.Folder());
-    CopyFiles(kept.Folder(), killed.Folder());
-    for (int start = 0; start < 2; start++) {
-        REQUIRE(PreferenceStore::Open(killed.Folder()));
-        CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::None);
-        CHECK(PreferenceStore::Get("wallet") == "old");
-        CHECK(PreferenceStore::Get("record").size() == 30000);
-        CHECK(PreferenceStore::Get("later0", "none") == "none");
-    }
+    CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::None);
+    CHECK(PreferenceStore::Get("wallet") == "old");
     PreferenceStore::Close();
 }
 
-TEST_CASE("a copy that cannot be opened for the moment is not given up") {
-    TestFiles files{};
-    const std::string copy = files.Folder() + "preferences.copy.db";
+TEST_CASE("files that are links stay links") {
+    TestFiles files{}, others{};
+    const std::string file = files.Folder() + "preferences.db", target = others.Folder() + "synchronised";
     REQUIRE(PreferenceStore::Open(files.Folder()));
     PreferenceStore::Set("wallet", "old");
     PreferenceStore::Close();
-    Overwrite(files.Folder() + "preferences.db", std::string(50000, '#'));
-    sqlite3* other = nullptr;
-    REQUIRE(sqlite3_open(copy.c_str(), &other) == SQLITE_OK);
-    REQUIRE(sqlite3_exec(other, "BEGIN; SELECT * FROM texts", nullptr, nullptr, nullptr) == SQLITE_OK);
-    ExpectedLog log;
-    CHECK(!PreferenceStore::Open(files.Folder()));
-    CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::InUse);
-    sqlite3_close(other);
+    std::filesystem::rename(file, target);
+    std::filesystem::create_symlink(target, file);
     REQUIRE(PreferenceStore::Open(files.Folder()));
-    CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::Restored);
-    CHECK(PreferenceStore::Get("wallet") == "old");
+    PreferenceStore::Set("wallet", "new");
+    PreferenceStore::Close();
+    CHECK(std::filesystem::is_symlink(file));
+    std::filesystem::remove(files.Folder() + "preferences.copy.db");
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    CHECK(PreferenceStore::Get("wallet") == "new");
     PreferenceStore::Close();
 }
 

@@ -227,7 +227,7 @@ TEST_CASE("One damaged file loses nothing; two lose what has changed since the l
         void (*damage)(const std::string& file);
     } damages[] = {
         {"overwritten", [](const std::string& file) { std::ofstream(file) << std::string(40000, '#'); }},
-        {"cut", [](const std::string& file) { std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2); }},
+        {"cut", [](const std::string& file) { std::filesystem::resize_file(file, 1000); }},
         {"emptied", [](const std::string& file) { std::filesystem::resize_file(file, 0); }},
     };
     StoredGame game;
