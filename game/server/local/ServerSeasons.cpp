@@ -63,7 +63,9 @@ SeasonResult ServerSeasons::CurrentResult(ServerAccount& account) const {
 }
 
 SeasonResult& ServerSeasons::TakePart(ServerAccount& account) const {
-    return ResultsOf(account).try_emplace(current, CurrentResult(account)).first->second;
+    SeasonResult& result = ResultsOf(account).try_emplace(current, CurrentResult(account)).first->second;
+    result.place = 0;  // a wrong clock may have ended the season before
+    return result;
 }
 
 RankedPlayer ServerSeasons::RecordOf(ServerAccount& account) const {
@@ -89,13 +91,19 @@ RankedPlayer ServerSeasons::RecordWithHeroes(int64_t playerId) const {
 
 // ---- rewards
 
+// Ranks each season only once after its end, since a player may have taken part in many.
 SurvivalRewardClaims ServerSeasons::Rewards(ServerAccount& account, bool areClaimed) const {
     SurvivalRewardClaims rewards;
-    for (const auto& [season, result] : ResultsOf(account)) {
+    if (account.profile.isLocked) return rewards;
+    for (auto& [season, result] : ResultsOf(account)) {
         bool isClaimed = result.isClaimed && !account.openClaims.contains(RewardName(season));
         if (season >= current || isClaimed != areClaimed) continue;
-        for (const RankedPlayer& player : Ranking(season))
-            if (player->playerId == account.profile.playerId) rewards.push_back({player->Index, season, result.score});
+        if (result.place == 0) {
+            RankedPlayers players = Ranking(season);
+            auto own = std::ranges::find(players, account.profile.playerId, [](auto& player) { return player->playerId; });
+            result.place = (*own)->Index + 1;
+        }
+        rewards.push_back({result.place - 1, season, result.score});
     }
     return rewards;
 }

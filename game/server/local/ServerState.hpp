@@ -12,6 +12,7 @@ struct SeasonResult {
     FIELD(int, wins);
     FIELD(int, streak);
     FIELD(bool, isClaimed);
+    FIELD(int, place);  // in the final ranking, from 1; 0 if it is not known yet
 };
 
 struct ServerAccount {

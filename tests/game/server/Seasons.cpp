@@ -274,3 +274,28 @@ TEST_CASE("A season pays for the place that its ranking has shown, also far belo
     survival.ClaimReward(claims, true);
     CHECK(claims.Succeeded().at(0).index == shown);
 }
+
+TEST_CASE("A season that a wrong clock has ended goes on, and pays for the place that is reached in the end") {
+    OnlineGame online;
+    SurvivalService& survival = SurvivalService::Instance();
+    ServerResult<SurvivalService::Config> config;
+    survival.GetConfig(config, true);
+    int64_t untilNext = config.Succeeded()->GetTimeNextSeason() + 5 - GameSetup::Time().NowInSeconds();
+    std::vector<int> places;
+    for (int score : {14290, 5'000'000}) {
+        ServerSurvivalUserData run;
+        run.Score = score;
+        run.Wave = 7;
+        ServerResult<bool> sent;
+        survival.UpdateScore(run, sent, true);
+        sent.Succeeded();
+        GameSetup::Time().AddTimeServer(untilNext);
+        survival.CleanCache();
+        ServerResult<RankedPlayer> own;
+        survival.GetData(own, true);
+        places.push_back(own.Succeeded()->RewardsClaim.at(0).index);
+        GameSetup::Time().AddTimeServer(-untilNext);
+    }
+    CHECK(places[0] > 0);
+    CHECK(places[1] == 0);
+}
