@@ -1,5 +1,7 @@
 // Helpers for tests of quests and events.
 #pragma once
+#include <set>
+
 #include "engine/services/WallClock.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/items/ItemType.hpp"
@@ -30,6 +32,9 @@ inline std::map<std::string, BaseQuest*> AllQuestLists() {
             {"SA", &SurvivalAchievementManager::Instance()},
             {"W", &WeeklyQuestManger::Instance()}};
 }
+
+// Whether a list begins anew each day or week, so that what was not claimed in time is lost.
+inline bool ReturnsSoon(const std::string& list) { return std::set<std::string>{"AQ", "BPD", "BPW", "D", "W"}.contains(list); }
 
 // The list's quest with this target. If there are several, the one that needs the lowest count.
 inline IQuest& QuestOn(BaseQuest& list, QuestTagetType target) {

@@ -46,7 +46,6 @@ void ArenaUserData::RefreshData() {
     if (ResetTime::BeginDay(timeAdsStamina)) LimitItemShops()[0] = 0;
     if (ResetTime::BeginDay(timeDailyQuest)) {
         refreshOptionFree = refreshOptionGem = 0;
-        ArenaQuestManager::Instance().PayRewards();
         ArenaQuestManager::Instance().BeginAnew();
         ArenaAchievementManager::Instance().Reload();
     }
@@ -61,7 +60,6 @@ void ArenaUserData::ResetData(const SurvivalConfigData*) {
     timeRefreshOption = GameSetup::Time().EndTimeOfDaySeconds();
     PlayerSave().CurrencyRoammingData().ResetArena();
     ArenaService::Instance().CleanCache();
-    ArenaQuestManager::Instance().PayRewards();
     ArenaQuestManager::Instance().BeginAnew();
 }
 

@@ -96,6 +96,7 @@ void SurvivalUserData::ResetData(const SurvivalConfigData* config) {
     if (GameRemoteConfig::Instance().GetValue("survival_season_reset_wave", false)) mapScore.clear();
     HighWaves = config ? FindHighWave(config->MapCurrent()) : 0;
     SurvivalService::Instance().CleanCache();
-    SurvivalQuestManager::Instance().PayRewards();
     SurvivalQuestManager::Instance().BeginAnew();
 }
+
+void SurvivalUserData::PayRewards() { SurvivalQuestManager::Instance().PayRewards(); }

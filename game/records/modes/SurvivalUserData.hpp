@@ -47,6 +47,7 @@ public:
 
     void SetDataServer(const SurvivalConfigData& config) override;
     void RefreshData() override;
+    void PayRewards() override;
 
 protected:
     void ResetData(const SurvivalConfigData* config) override;

@@ -208,10 +208,10 @@ TEST_CASE("What is complete is paid at every level when its season ends, but not
         }
     BaseQuest& list = *AllQuestLists().at(name);
     int gold = 0;
-    bool returns = name == "D" || name == "W";
     for (const auto& quest : list.Quests())
         for (const QuestLevelData& level : quest->localData->levels)
             for (const auto& reward : level.itemRewards) gold += reward->type == ItemType::Coin ? reward->quantity : 0;
+    player->EventOnlineRoamingData().survivalUserData.eventType = EventOnlineType::Survival;
     for (int round = 0; round < 3; round++) {
         CAPTURE(round);
         for (int i = 0; i < 200; i++) list.CompleteAllAchievement();
@@ -223,7 +223,7 @@ TEST_CASE("What is complete is paid at every level when its season ends, but not
         } else player.Pass(7 * day);
         player->EventOnlineRoamingData().HandOverUnclaimed();
         CHECK_FALSE(player->EventOnlineRoamingData().HandOverUnclaimed());
-        CHECK(player->CurrencyRoammingData().gold == before + (returns ? 0 : gold));
+        CHECK(player->CurrencyRoammingData().gold == before + (ReturnsSoon(name) ? 0 : gold));
     }
 }
 

@@ -376,8 +376,7 @@ private:
         }
     }
 
-    // The coins and gems that the player owns, can claim, or will get from unclaimed rewards. Those of daily and weekly quests do
-    // not count, since they are lost when the quests begin anew.
+    // The coins and gems that the player owns, can claim, or will get from unclaimed rewards.
     static std::map<ItemType, int64_t> Wealth() {
         std::map<ItemType, int64_t> sum;
         auto add = [&](const BaseItem& item) {
@@ -390,7 +389,7 @@ private:
         for (const BaseItem& item : PlayerSave().EventOnlineRoamingData().unclaimedRewards.items) add(item);
         for (const auto& [name, list] : AllQuestLists())
             for (const auto& quest : list->Quests())
-                if (quest->CanReceive() && !dynamic_cast<BaseChestQuest*>(list)) addAll(quest->ItemRewards());
+                if (quest->CanReceive() && !ReturnsSoon(name)) addAll(quest->ItemRewards());
         for (BattlePassType type : passes) {
             BattlePassLevelUserData& pass = PlayerSave().ShopRoamingData().GetBattlePass(type).GetCurrentLevel();
             for (int step = 0; const auto& row : pass.GetLocalData()->items) {
