@@ -46,6 +46,7 @@ void BaseEventOnlineUserData::BeginEdition(int edition, const SurvivalConfigData
     ResetData(config);
     if (auto past = pastProgress.extract(edition)) SetProgress(past.mapped());
     if (pastProgress.size() > mostEditions) pastProgress.erase(pastProgress.begin());
+    PostEvent(nullptr, EventID::RefreshBadge);  // the record may not be saved for a while, which would refresh the red dots
 }
 
 void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
@@ -62,13 +63,11 @@ void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
 }
 
 void BaseEventOnlineUserData::SetDataServer(const SurvivalConfigData& config) {
-    bool isNewSeason = seasonId != config.SeasonCurrent;
-    if (isNewSeason) BeginEdition(config.SeasonCurrent, &config);
+    if (seasonId != config.SeasonCurrent) BeginEdition(config.SeasonCurrent, &config);
     startTime = config.StartTime;  // the event begins with the first season
     endTime = config.GetEndTimeCanPlay();
     isOpenEvent = !config.IsMaintained();
     seasonId = config.SeasonCurrent;
-    if (isNewSeason) PostEvent(nullptr, EventID::RefreshBadge);  // the shop's free offers are back
 }
 
 void BaseEventOnlineUserData::SaveData(bool canSaveCloud) { PlayerSave().EventOnlineRoamingData().SaveData(canSaveCloud, false); }

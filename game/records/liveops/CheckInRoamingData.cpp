@@ -51,25 +51,23 @@ std::vector<int> CheckInRoamingData::ClaimAll() {
 void CheckInRoamingData::RefreshData() {
     claimeds.resize(28);
     const TimeManager& time = GameSetup::Time();
+    if (!time.IsSyncedTime()) return;
+    const int64_t today = time.StartTimeOfDaySeconds(), endOfToday = time.EndTimeOfDaySeconds();
     // If the calendar starts in the future, the clock was fast when it began, or is slow now. It then starts today instead.
+    if (timeClaim > today) timeClaimAhead = std::max(timeClaim, timeClaimAhead);
+    ResetTime::PullBack(timeDay, endOfToday);
+    ResetTime::PullBack(timeClaim, today);
+    if (timeDay >= endOfToday) return;
     // The next new day shows which: if days are missing before it, the clock was slow, and the original start is restored.
     // Otherwise the jump would open additional days.
-    int64_t today = time.StartTimeOfDaySeconds(), sinceLastDay = time.EndTimeOfDaySeconds() - timeDay;
-    if (time.IsSyncedTime() && timeClaim > today) timeClaimAhead = std::max(timeClaim, timeClaimAhead);
-    else if (time.IsSyncedTime() && timeClaimAhead != 0 && sinceLastDay > 0) {
-        int64_t start = std::exchange(timeClaimAhead, 0);
-        if (sinceLastDay > dayLength && start <= today) timeClaim = start;
-    }
-    ResetTime::PullBack(timeDay, time.EndTimeOfDaySeconds());
-    ResetTime::PullBack(timeClaim, time.StartTimeOfDaySeconds());
-    if (!time.IsSyncedTime() || timeDay >= time.EndTimeOfDaySeconds()) return;
+    int64_t start = std::exchange(timeClaimAhead, 0);
+    if (start != 0 && start <= today && endOfToday - timeDay > dayLength) timeClaim = start;
     // On its first refresh, restarts a calendar without claims, since it was created before the clock was synced.
     bool isUntouched = timeDay == 0 && std::none_of(claimeds.begin(), claimeds.end(), std::identity());
     numberRewardToDay = 0;
-    timeDay = time.EndTimeOfDaySeconds();
+    timeDay = endOfToday;
     if (!isUntouched && !ClaimedAll()) return;
-    timeClaim = time.StartTimeOfDaySeconds();
-    timeClaimAhead = 0;
+    timeClaim = today;
     claimeds.assign(28, false);
     SaveData(false, false);  // saves the new start, which decides after a restart which days can be claimed
 }

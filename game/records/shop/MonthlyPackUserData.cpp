@@ -12,7 +12,9 @@ MonthlyPackData& MonthlyPackUserData::LocalData() const {
 int MonthlyPackUserData::GetDay() const {  // if the clock was set back after the purchase, returns 0
     return int(std::max<int64_t>(0, GameSetup::Time().NowInSeconds() - timeStart) / 86400);
 }
-bool MonthlyPackUserData::IsEndTime() const { return float(GetDay()) > LocalData().timeLimitDayEnd; }
+int64_t MonthlyPackUserData::TimeRemain() const {
+    return timeStart + (int64_t(LocalData().timeLimitDayEnd) + 1) * 86400 - GameSetup::Time().NowInSeconds();
+}
 
 bool MonthlyPackUserData::CanClaim() const { return timeReward < GameSetup::Time().EndTimeOfDaySeconds() && GetDay() < 31; }
 void MonthlyPackUserData::Claim() {

@@ -12,8 +12,9 @@ public:
     KEYED("02", int64_t, timeReward);  // end of the day on which the last reward was claimed
 
     MonthlyPackData& LocalData() const;
-    int GetDay() const;  // days since the purchase, from 0
-    bool IsEndTime() const;
+    int GetDay() const;          // days since the purchase, from 0
+    int64_t TimeRemain() const;  // seconds until the card ends, at the time of day when it was bought
+    bool IsEndTime() const { return TimeRemain() <= 0; }
     bool CanClaim() const;
     void Claim();  // counts the reward as claimed; the caller grants it
     void CheatNextDay();

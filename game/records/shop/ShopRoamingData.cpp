@@ -116,10 +116,8 @@ BaseItems ShopRoamingData::GetRewardMonthlyPack() const {
 void ShopRoamingData::RefreshData() {
     for (const auto& card : monthlyPackUserDatas) {
         ResetTime::PullBack(card->timeReward, GameSetup::Time().EndTimeOfDaySeconds());
-        // A card ends at the time of day when it was bought, and its red dot must vanish then.
-        int64_t left = card->timeStart + (card->GetDay() + 1) * 86400 - GameSetup::Time().NowInSeconds();
-        if (EventDispatcher::Instance())
-            EventDispatcher::Instance()->Delay(double(left), [] { PostEvent(nullptr, EventID::RefreshBadge); });
+        auto refreshDots = [] { PostEvent(nullptr, EventID::RefreshBadge); };
+        if (auto events = EventDispatcher::Instance()) events->Delay(double(card->TimeRemain()), refreshDots);
     }
     dailyWeeklyBundleUserData.RefreshData();
 }
