@@ -8,8 +8,8 @@
 #include <tuple>
 
 #include "engine/core/Math.hpp"
-#include "engine/sound/Recording.hpp"
 #include "engine/sound/SoundThread.hpp"
+#include "engine/sound/Tape.hpp"
 
 namespace {
 constexpr int blockFrames = 512;
@@ -17,7 +17,6 @@ constexpr int blockFrames = 512;
 struct Voice {
     uint64_t id = 0;             // number of the voice; 0: not in use
     std::shared_ptr<Tape> tape;  // stays here after the voice's end until the next Play, since Mix must not free memory
-    bool loops = false;
     float pitch = 1;
     Mixer::Gain gain, target;
     int slope = 0;  // samples until the target volume is reached
@@ -28,7 +27,7 @@ struct Voice {
     bool IsOver() const {
         if (isEnding && slope == 0) return true;
         // An effect whose file was read too late is dropped, since it would no longer match what the player sees.
-        return !loops && (at + pitch + 1 > double(tape->length) || late > OggDecoder::rate / 5);
+        return at + pitch + 1 > double(tape->Length()) || (!tape->loops && late > OggDecoder::rate / 5);
     }
     int Read(int16_t* to, int count) {
         if (pitch != 1) return ReadBent(to, count);
@@ -39,15 +38,14 @@ struct Voice {
     // Reads samples at the voice's pitch, by linear interpolation.
     int ReadBent(int16_t* to, int count) {
         int16_t samples[blockFrames * 2 * 2];
-        int channels = tape->channels;
         double rest = at - std::floor(at);
         int read = tape->Read(size_t(at), samples, std::min(int(rest + count * pitch) + 2, blockFrames * 2));
         count = std::clamp(int((read - 1 - rest) / pitch), 0, count);
         for (int i = 0; i < count; i++) {
             double place = rest + i * pitch;
-            for (int channel = 0; channel < channels; channel++) {
-                const int16_t* sample = samples + int(place) * channels + channel;
-                to[i * channels + channel] = int16_t(Lerp(sample[0], sample[channels], float(place - int(place))));
+            for (int side : {0, 1}) {
+                const int16_t* sample = samples + int(place) * 2 + side;
+                to[i * 2 + side] = int16_t(Lerp(sample[0], sample[2], float(place - int(place))));
             }
         }
         at += count * pitch;
@@ -59,9 +57,8 @@ struct Voice {
     }
 };
 
-using Voices = std::array<Voice, 32>;
 // Never freed, since the sound card still plays while the program ends.
-Voices& voices = *new Voices;
+std::array<Voice, 32>& voices = *new std::array<Voice, 32>;
 std::mutex& lock = *new std::mutex;  // the game holds it only for moments, never during work, since the sound card cannot wait
 bool isPaused = false;
 float level = 1;
@@ -77,7 +74,6 @@ Voice* Find(uint64_t id) {
 void Add(Voice& voice, float* out, int frames, float from = 1, float to = 1) {
     if (voice.isHeld && voice.slope == 0) return;
     int16_t samples[blockFrames * 2];
-    int channels = voice.tape->channels;
     for (int done = 0, read = 1; read > 0 && voice.id && done < frames;) {
         read = voice.Read(samples, std::min(frames - done, blockFrames));
         if (read == 0) voice.late += frames - done;
@@ -88,8 +84,8 @@ void Add(Voice& voice, float* out, int frames, float from = 1, float to = 1) {
                 voice.slope--;
             }
             float scale = Lerp(from, to, float(done) / float(frames)) / 32768;
-            out[done * 2] += float(samples[i * channels]) * scale * voice.gain.left;
-            out[done * 2 + 1] += float(samples[i * channels + channels - 1]) * scale * voice.gain.right;
+            out[done * 2] += float(samples[i * 2]) * scale * voice.gain.left;
+            out[done * 2 + 1] += float(samples[i * 2 + 1]) * scale * voice.gain.right;
         }
         if (voice.IsOver()) voice.id = 0;
     }
@@ -105,7 +101,7 @@ float MakeRoom(const float* effects, int frames) {
 void Limit(float* out, int frames) {
     float peak = 1;
     for (int i = 0; i < frames * 2; i++) peak = std::max(peak, std::abs(out[i]));
-    float next = std::min(1 / peak, level + 0.02f);
+    float next = isPaused ? 0 : std::min(1 / peak, level + 0.02f);
     int slope = next < level ? std::min(frames, 64) : frames;  // the output gets quieter faster than it gets louder again
     for (int i = 0; i < frames * 2; i++)
         out[i] = std::clamp(out[i] * Lerp(level, next, std::min(1.f, float(i / 2 + 1) / float(slope))), -1.f, 1.f);
@@ -116,12 +112,12 @@ void Limit(float* out, int frames) {
 void Mixer::Mix(float* out, int frames) {
     std::fill_n(out, frames * 2, 0.f);
     std::lock_guard guard(lock);
-    if (isPaused) return;
+    if (isPaused && level == 0) return;
     for (Voice& voice : voices)
-        if (voice.id && !voice.loops) Add(voice, out, frames);
+        if (voice.id && !voice.tape->loops) Add(voice, out, frames);
     float left = MakeRoom(out, frames);
     for (Voice& voice : voices)
-        if (voice.id && voice.loops) Add(voice, out, frames, bed, left);
+        if (voice.id && voice.tape->loops) Add(voice, out, frames, bed, left);
     bed = left;
     Limit(out, frames);
 }
@@ -150,19 +146,13 @@ void Mixer::Pause(bool pauses) {
     isPaused = pauses;
 }
 
-void Mixer::Play(uint64_t id, Recording& recording, bool loops, Gain gain, double fade, float pitch) {
-    if (!isOn) return;
-    Voice next{id, recording.TakeTape(), loops};
-    SoundThread::Decode(next.tape);
-    if (next.tape->IsWhole()) next.pitch = pitch;
-    next.gain = fade > 0 ? Gain{0, 0} : gain;
+void Mixer::Play(uint64_t id, std::shared_ptr<Tape> tape, Gain gain, double fade, float pitch) {
+    Voice next{id, std::move(tape), pitch, fade > 0 ? Gain{0, 0} : gain};
     next.Aim(gain, fade);
-    Voices ended;  // freed after the lock, like the replaced voice
     std::lock_guard guard(lock);
-    for (size_t i = 0; i < voices.size(); i++)
-        if (voices[i].id == 0) std::swap(voices[i], ended[i]);
     // When all voices are in use, the oldest effect is replaced.
-    auto rank = [](const Voice& voice) { return std::tuple(voice.id != 0, voice.loops, voice.id); };
+    auto rank = [](const Voice& voice) { return std::tuple(voice.id != 0, voice.id && voice.tape->loops, voice.id); };
+    // The swap leaves the replaced voice in `next`, so that its tape is freed after the lock.
     std::swap(next, *std::min_element(voices.begin(), voices.end(), [&](auto& a, auto& b) { return rank(a) < rank(b); }));
 }
 

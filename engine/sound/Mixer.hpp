@@ -3,8 +3,9 @@
 // voices get quieter during long or loud effects.
 #pragma once
 #include <cstdint>
+#include <memory>
 
-class Recording;
+class Tape;
 
 class Mixer {
 public:
@@ -19,7 +20,7 @@ public:
     static void Pause(bool pauses);
 
     // Voices are identified by increasing numbers. These functions do nothing for a voice that has ended.
-    static void Play(uint64_t voice, Recording& recording, bool loops, Gain gain, double fade, float pitch = 1);
+    static void Play(uint64_t voice, std::shared_ptr<Tape> tape, Gain gain, double fade, float pitch);
     static void SetGain(uint64_t voice, Gain gain);
     // Pauses or continues a voice. Pausing sets its gain to 0, so set the gain again afterwards.
     static void Hold(uint64_t voice, bool isHeld);

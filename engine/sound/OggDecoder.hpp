@@ -11,9 +11,10 @@ public:
     explicit OggDecoder(const std::string& path);
     ~OggDecoder();
     OggDecoder(const OggDecoder&) = delete;
-    bool IsFit() const;  // whether it has one or two channels at our sample rate
+    // Length of the file; a frame is one sample for each channel. 0 if the file is unusable: it needs one or two channels at our
+    // sample rate.
+    size_t Frames() const;
     int Channels() const;
-    size_t Frames() const;              // length of the file; a frame is one sample for each channel
     int Read(int16_t* to, int frames);  // returns 0 at the end of the file
     void Rewind();
 

@@ -5,6 +5,7 @@
 #include <limits>
 
 #include "engine/core/Clock.hpp"
+#include "engine/core/Log.hpp"
 #include "engine/core/World.hpp"
 #include "engine/sound/Mixer.hpp"
 #include "engine/sound/Recording.hpp"
@@ -14,9 +15,13 @@ struct Playing {
     uint64_t id;
     SoundClip clip;
     SoundOptions options;
-    double start, end;
-    Mixer::Gain gain;  // last value passed to the mixer
-    double rest = 0;   // remaining seconds when the game was paused
+    std::shared_ptr<const Tape> tape;
+    float pitch;
+    Mixer::Gain gain;     // last value passed to the mixer
+    double heard = 0;     // seconds
+    bool isHeld = false;  // whether it waits for a paused game to continue
+
+    bool IsOver() const { return heard * pitch * OggDecoder::rate >= double(tape->Length()); }
 };
 std::vector<Playing> playing;
 uint64_t lastId = 0;
@@ -38,11 +43,11 @@ Mixer::Gain Hear(const SoundOptions& options) {
 
 Playing* Find(uint64_t id) {
     auto at = std::lower_bound(playing.begin(), playing.end(), id, [](const Playing& each, uint64_t id) { return each.id < id; });
-    return at != playing.end() && at->id == id && Clock::real < at->end ? &*at : nullptr;
+    return at != playing.end() && at->id == id && !at->IsOver() ? &*at : nullptr;
 }
 
 void End(Playing& sound, double fade) {
-    sound.end = 0;
+    sound.heard = std::numeric_limits<double>::infinity();
     Mixer::Stop(sound.id, fade);
 }
 
@@ -56,25 +61,21 @@ float PitchOf(uint64_t id, const SoundOptions& options) {
 // Whether the same sound has just started several times. A hit on ten enemies should sound strong, but not ten times as loud.
 bool IsCrowded(SoundClip clip) {
     return std::count_if(playing.begin(), playing.end(), [&](const Playing& each) {
-               bool isHeard = each.gain.left + each.gain.right > 0 && Clock::real < each.end;
-               return each.clip == clip && Clock::real - each.start < 0.05 && !each.options.loops && isHeard;
+               return each.clip == clip && each.heard < 0.05 && !each.options.loops && each.gain.left + each.gain.right > 0;
            }) >= 3;
 }
 }  // namespace
 
 SoundSource Sound::Play(SoundClip clip, const SoundOptions& options) {
     SoundSource source;
-    if (!clip) return source;
-    Recording& recording = clip.NextRecording();
-    double seconds = recording.Seconds();
-    if (seconds == 0) return source;  // the file is damaged
+    if (!clip || !Mixer::isOn) return source;
     source.clip = clip;
     source.id = ++lastId;
     Mixer::Gain gain = Hear(options);
     float pitch = PitchOf(source.id, options);
-    if (options.loops || !IsCrowded(clip)) Mixer::Play(source.id, recording, options.loops, gain, options.fade, pitch);
-    double end = options.loops ? std::numeric_limits<double>::infinity() : Clock::real + seconds / pitch;
-    playing.push_back({source.id, clip, options, Clock::real, end, gain});
+    std::shared_ptr<Tape> tape = clip.NextRecording().TakeTape(options.loops);
+    if (options.loops || !IsCrowded(clip)) Mixer::Play(source.id, tape, gain, options.fade, pitch);
+    playing.push_back({source.id, clip, options, tape, pitch, gain});
     return source;
 }
 
@@ -101,22 +102,22 @@ static void HoldPaused() {
     bool isPaused = Clock::scale == 0;
     if (isPaused == std::exchange(wasPaused, isPaused)) return;
     for (Playing& each : playing) {
-        bool isHeld =
-            isPaused && each.options.kind == SoundKind::Effect && !each.options.loops && Clock::real - each.start > 0.05;
-        if (isHeld) {
-            each.rest = each.end - Clock::real;
-            each.end = std::numeric_limits<double>::infinity();
-        } else if (each.rest > 0) each.end = Clock::real + std::exchange(each.rest, 0);
-        else continue;
+        bool isHeld = isPaused && each.options.kind == SoundKind::Effect && !each.options.loops && each.heard > 0.05;
+        if (isHeld == std::exchange(each.isHeld, isHeld)) continue;
         Mixer::Hold(each.id, isHeld);
         each.gain = {-1, -1};  // forces the gain to be set again
     }
 }
 
 void Sound::Refresh() {
-    std::erase_if(playing, [](const Playing& each) { return Clock::real >= each.end; });
+    std::erase_if(playing, [](const Playing& each) {
+        if (each.tape->Length() == 0)
+            Log::Error("{}: no Ogg Vorbis sound of {} Hz with one or two channels", each.tape->path, OggDecoder::rate);
+        return each.IsOver();
+    });
     HoldPaused();
     for (Playing& each : playing) {
+        if (!each.isHeld) each.heard += Clock::tickLength;
         Mixer::Gain gain = Hear(each.options);
         if (!(gain == each.gain)) Mixer::SetGain(each.id, each.gain = gain);
     }

@@ -9,7 +9,6 @@
 
 #include "engine/core/Content.hpp"
 #include "engine/sound/Recording.hpp"
-#include "engine/sound/SoundThread.hpp"
 
 struct SoundClip::Body {
     std::string path, name;
@@ -18,8 +17,7 @@ struct SoundClip::Body {
 };
 
 SoundClip SoundClip::Find(std::string_view path) {
-    // Never freed, since SoundThread may still open them while the program ends.
-    static auto& bodies = *new std::map<std::string, std::unique_ptr<Body>, std::less<>>;
+    static std::map<std::string, std::unique_ptr<Body>, std::less<>> bodies;
     SoundClip clip;
     if (auto known = bodies.find(path); known != bodies.end()) {
         clip.body = known->second.get();
@@ -32,7 +30,6 @@ SoundClip SoundClip::Find(std::string_view path) {
         body->recordings.push_back(std::make_unique<Recording>(file));
         file = Content::Find(fmt::format("{}.{}.ogg", path, body->recordings.size() + 1));
     }
-    for (auto& recording : body->recordings) SoundThread::Open(*recording);
     if (!body->recordings.empty()) clip.body = (bodies[body->path] = std::move(body)).get();
     return clip;
 }

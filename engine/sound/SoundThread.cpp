@@ -5,18 +5,16 @@
 #include <algorithm>
 #include <chrono>
 #include <condition_variable>
-#include <deque>
 #include <thread>
 #include <vector>
 
 #include "engine/core/Log.hpp"
 #include "engine/sound/Mixer.hpp"
-#include "engine/sound/Recording.hpp"
+#include "engine/sound/Tape.hpp"
 
 namespace {
 std::mutex lock;  // held only for moments
 std::condition_variable_any news;
-std::deque<Recording*> unopened;
 std::vector<std::shared_ptr<Tape>> added, tapes;  // `tapes` belongs to the thread
 
 SDL_AudioDeviceID device = 0;
@@ -62,22 +60,12 @@ void KeepDevice() {
     if (device) SDL_PauseAudioDevice(device, false);
 }
 
-bool OpenNext() {
-    std::unique_lock guard(lock);
-    if (unopened.empty()) return false;
-    Recording& next = *unopened.front();
-    unopened.pop_front();
-    guard.unlock();
-    next.Open();
-    return true;
-}
-
 void Run(const std::stop_token& stop) {
     while (!stop.stop_requested()) {
         KeepDevice();
-        if (SoundThread::Work() || OpenNext()) continue;
+        if (SoundThread::Work()) continue;
         std::unique_lock guard(lock);
-        news.wait_for(guard, stop, std::chrono::milliseconds(100), [] { return !added.empty() || !unopened.empty(); });
+        news.wait_for(guard, stop, std::chrono::milliseconds(100), [] { return !added.empty(); });
     }
     CloseDevice();
 }
@@ -90,12 +78,6 @@ void SoundThread::Start() {
     thread = std::jthread(Run);
 }
 void SoundThread::Stop() { thread = {}; }
-
-void SoundThread::Open(Recording& recording) {
-    std::lock_guard guard(lock);
-    unopened.push_back(&recording);
-    news.notify_one();
-}
 
 void SoundThread::Decode(const std::shared_ptr<Tape>& tape) {
     std::lock_guard guard(lock);

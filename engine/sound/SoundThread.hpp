@@ -3,7 +3,6 @@
 #pragma once
 #include <memory>
 
-class Recording;
 class Tape;
 
 class SoundThread {
@@ -12,7 +11,6 @@ public:
     static void Start();
     static void Stop();
 
-    static void Open(Recording& recording);                 // soon; the recording must never be freed
     static void Decode(const std::shared_ptr<Tape>& tape);  // keeps the tape filled for as long as others use it
 
     static bool Work();  // decodes a piece of each tape; returns false if all are full. Tests call it without the thread

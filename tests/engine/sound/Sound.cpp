@@ -94,6 +94,11 @@ TEST_CASE("music goes round and fades over") {
     ear.Peak(0.45);
     CHECK(ear.Peak().left == doctest::Approx(0.5).epsilon(0.2));  // half of the old music, half of the new
     ear.Peak(1);
+    Sound::Pause(true);
+    ear.Peak();
+    CHECK(ear.Peak().left == 0);
+    Sound::Pause(false);
+    CHECK(ear.Peak(1).left == doctest::Approx(0.5).epsilon(0.1));
     Sound::SetVolume(SoundKind::Music, 0);
     World::Tick();
     ear.Peak();
@@ -150,8 +155,10 @@ TEST_CASE("the sound card waits for no file: music begins later, and an effect t
         }
         return peak;
     };
-    for (auto [late, expected] : {std::pair(0.1, 0.5f), {0.3, 0.f}}) {
-        Sound::Play(SoundClip::Find("Audio/Long"));
+    std::string sound = Content::Read("Audio/Long.ogg").value();
+    TestFiles files{{"Audio/Soon.ogg", sound}, {"Audio/TooLate.ogg", sound}};
+    for (auto [path, late, expected] : {std::tuple("Audio/Soon", 0.1, 0.5f), {"Audio/TooLate", 0.3, 0.f}}) {
+        Sound::Play(SoundClip::Find(path));
         CHECK(wait(late) == 0);
         CHECK(ear.Peak().left == doctest::Approx(expected).epsilon(0.1));
         Sound::Close();
@@ -198,6 +205,7 @@ TEST_CASE("sources live by the clock, with and without a sound card") {
     World::Run(0.2);
     CHECK(beep.IsPlaying());
     World::Run(0.1);
+    for (int i = 0; i < 1000 && beep.IsPlaying(); i++) SDL_Delay(10);  // its length is known when the thread has opened the file
     CHECK(!beep.IsPlaying());
     CHECK(beep.ClipName() == "Beep");
     CHECK(loop.IsPlaying());

@@ -49,6 +49,7 @@ TEST_CASE("music and ambience of a scene follow the volume of music") {
 
 TEST_CASE("music and effects are stopped separately") {
     Scene scene;
+    Mixer::isOn = true;
     SoundClip clip = SoundClip::Find("Audio/Interface/Button");
     SoundSource effect = Sound::Play(clip, {.loops = true});
     SoundSource music = Sound::Play(clip, {.loops = true, .kind = SoundKind::Music});
