@@ -24,10 +24,13 @@ int BattleStartData::StageID() const { return Chosen().stageId; }
 void BattleStartData::SetStageID(int stageId) { Chosen().stageId = stageId; }
 ChapterMode BattleStartData::ChapterMode() const { return Chosen().chapterMode; }
 void BattleStartData::SetChapterMode(::ChapterMode mode) { Chosen().chapterMode = mode; }
-void BattleStartData::SetStage(int mapId, ::ChapterMode mode, int stageId) {
-    SetMapID(mapId);
+void BattleStartData::SetStageNext() {
+    auto [chapter, mode, stage] = Campaign().GetStageNext();
+    campaignType = CampaignType::Normal;
+    SetMapID(chapter);
     SetChapterMode(mode);
-    SetStageID(stageId);
+    SetStageID(stage);
+    Chosen().SaveData(false, false);
 }
 
 std::vector<UnitType> BattleStartData::Heroes() const {

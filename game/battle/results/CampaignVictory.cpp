@@ -60,6 +60,7 @@ void ReportAchievements() {
 }
 }  // namespace
 
+bool CampaignVictory::EndsChapter() const { return IsFirstReward && IsLastStage(); }
 bool CampaignVictory::HasNext() { return IsNormalStage() && !IsEndOfCampaign(); }
 int CampaignVictory::NextMap() { return WonStage().MapID() + IsLastStage(); }
 int CampaignVictory::NextStage() { return IsLastStage() ? 0 : WonStage().StageID() + 1; }
@@ -106,7 +107,6 @@ void CampaignVictory::NoteNews() const {
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     UnlockFeatureType feature = BaseData::Instance().FeatureData().GetStagePlaying();
     if (feature != UnlockFeatureType::None && feature != UnlockFeatureType::Raid_Boss) campaign.featuresOpened.push_back(feature);
-    campaign.goesOn |= IsLastStage();
     ChapterMode mode = WonStage().ChapterMode();
     if (IsEndOfCampaign() && mode != ChapterMode::Nightmare) campaign.modeOpened = ChapterMode(int(mode) + 1);
 }

@@ -154,6 +154,7 @@ private:
     static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::campaign, click); }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
+        if (victory->EndsChapter()) Start().SetStageNext();  // the menu's battle button leads on
         ToMenu();
     }
     void HandleOnAdventure() {
@@ -166,8 +167,10 @@ private:
     }
     void HandleOnNext() {
         Note(AnalyticsConstants::next);
-        ToMenu({PanelType::PanelCampaign, PanelType::PanelStage},
-               CampaignRoamingData::Position{CampaignVictory::NextMap(), Start().ChapterMode(), CampaignVictory::NextStage()});
+        int map = CampaignVictory::NextMap(), stage = CampaignVictory::NextStage();
+        Start().SetMapID(map);
+        Start().SetStageID(stage);
+        ToMenu({PanelType::PanelCampaign, PanelType::PanelStage});
     }
 
     std::optional<CampaignVictory> victory;

@@ -30,15 +30,13 @@ void ResultPanel::ShowWays(const Ref<SceneObject>& ways, bool isShown) {
     Get<Canvas>()->takesKeys = isShown;
 }
 
-void ResultPanel::ToMenu(std::vector<PanelType> way, const std::any& data) {
+void ResultPanel::ToMenu(std::vector<PanelType> way) {
     Close();
     Ref<PanelLoading> loading = PanelLoading::Instance();
-    loading->LoadScene("MenuScene",
-                       {loading.Get(),
-                        [](PanelLoading&, std::vector<PanelType>& way, const std::any& data) {
-                            for (PanelType type : way) MenuManager::Instance()->ShowPanel(type, data, {}, {}, true);
-                        },
-                        way, data});
+    auto open = [](PanelLoading&, std::vector<PanelType>& way) {
+        for (PanelType type : way) MenuManager::Instance()->ShowPanel(type, {}, {}, {}, true);
+    };
+    loading->LoadScene("MenuScene", {loading.Get(), open, way});
 }
 
 void ResultPanel::ToMenu(QuestGoToType feature, const std::any& data) {

@@ -10,7 +10,7 @@ struct COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // data: whether the batt
     void OnEnable(Hook) override;
 
 protected:
-    void ToMenu(std::vector<PanelType> way = {}, const std::any& data = {});  // opens the menu with these screens in it
+    void ToMenu(std::vector<PanelType> way = {});                   // opens the menu with these screens in it
     void ToMenu(QuestGoToType feature, const std::any& data = {});  // to the menu, and then to the feature if it is unlocked
     void Retry();
     void RetryForStamina(int stamina);  // retries if the player has that much stamina; only a victory charges it

@@ -25,30 +25,26 @@ void PanelCampaign::OnCreate(Hook) {
     buttonMainMenu->OnClick += [] { MenuManager::Instance()->CloseAllMenu(); };
     buttonPre->OnClick += {this, &PanelCampaign::Turn, -1};
     buttonNext->OnClick += {this, &PanelCampaign::Turn, 1};
-    campaignMode->OnChange += {this, &PanelCampaign::Refresh};
+    campaignMode->OnChange += {this, &PanelCampaign::ShowOpenChapter};
     for (size_t i = 0; i < buttonFirstClearRewards.size(); i++)
         buttonFirstClearRewards[i]->OnClick += {this, &PanelCampaign::FirstClearReward, int(i)};
 }
 
 void PanelCampaign::TakeData(const std::any& asked) {
-    using Position = CampaignRoamingData::Position;
-    BattleStartData& start = BattleStartData::Instance();
     const auto* mode = std::any_cast<ChapterMode>(&asked);
-    if (mode && UICampaignMode::IsOpen(*mode, true)) start.SetChapterMode(*mode);
-    // Without a payload, the chapter and mode chosen last are shown again, unless they are still locked in this save.
-    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
-    Position next = campaign.GetStageNext();
-    const auto* stage = std::any_cast<Position>(&asked);
-    if (!stage && !campaign.IsReached(start.MapID(), start.ChapterMode())) stage = &next;
-    if (stage) {
-        if (std::exchange(campaign.goesOn, false)) campaign.SaveData(false, false);
-        start.campaignType = CampaignType::Normal;
-        start.SetStage(stage->chapterId, stage->chapterMode, stage->stageId);
-    }
+    if (mode && UICampaignMode::IsOpen(*mode, true)) BattleStartData::Instance().SetChapterMode(*mode);
     MenuManager::Instance()->SetData(*this, {});                 // clears the payload, which must apply only once
     PlayerSave().SettingRoammingData().completeTutorial = true;  // a player who has come this far no longer needs the tutorial
-    Refresh();
+    ShowOpenChapter();
     IBasePanel::TakeData(asked);
+}
+
+// Shows the chapter used last. If it is closed, because the player only looked at it or has changed the difficulty, the next
+// stage is shown instead.
+void PanelCampaign::ShowOpenChapter() {
+    BattleStartData& start = BattleStartData::Instance();
+    if (!PlayerSave().CampaignRoamingData().IsReached(start.MapID(), start.ChapterMode())) start.SetStageNext();
+    Refresh();
 }
 
 void PanelCampaign::Refresh() {

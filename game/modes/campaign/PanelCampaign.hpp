@@ -8,7 +8,7 @@
 #include "game/ui/widgets/UIHero.hpp"
 #include "game/ui/widgets/UIItemRewardInfo.hpp"
 
-struct COMPONENT_BASE(PanelCampaign, IBasePanel) {  // optional payload: the mode or the stage to open
+struct COMPONENT_BASE(PanelCampaign, IBasePanel) {  // optional payload: the mode to open
     CHILD(Label, title);
     CHILD(Label, textChapter);
     FIELD(std::vector<Ref<UIStage>>, uiStages);
@@ -33,6 +33,7 @@ protected:
     void TakeData(const std::any& asked) override;
 
 private:
+    void ShowOpenChapter();
     void PlaceMarker(int next);
     void Turn(int chapters);
     void FirstClearReward(int index);

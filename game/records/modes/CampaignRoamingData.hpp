@@ -26,10 +26,6 @@ public:
             pieceToOffer.type == ItemType::Equipment;
     }
 
-    // Whether the battle button leads to the campaign's next stage, instead of the chapter used last. It does so once, after a
-    // chapter was won.
-    KEYED("08", bool, goesOn);
-
     std::shared_ptr<UnitUserData> UnitPrimary() const;
     std::shared_ptr<UnitUserData> UnitSecondary() const;  // null if the second place is empty
     int CountHeroActiveSet(int setId) const;  // how many of the two heroes wear enough pieces for the set's battle skill

@@ -7,7 +7,6 @@
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/server/GameClient.hpp"
 
@@ -19,8 +18,7 @@ static void Begin() {
 
 void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {
     BaseRoamingData::SetInstance(root);
-    auto [chapter, mode, stage] = root->CampaignRoamingData().GetStageNext();  // the chapter used last is that of the other save
-    BattleStartData::Instance().SetStage(chapter, mode, stage);
+    BattleStartData::Instance().SetStageNext();  // the stage chosen last belongs to the other save
     root->StoreData();
     Begin();
 }

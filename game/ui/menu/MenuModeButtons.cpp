@@ -23,14 +23,11 @@ struct COMPONENT(UIButtonCampaign, UIMenuButton) {
             GameLocalize::GetTextFormat("campaign/campaign_desc", {chapter + 1, stage + 1, GameLocalize::GetChapterMode(mode)}));
     }
 
-protected:
-    std::any Data() override { return Campaign().goesOn ? std::any(Campaign().GetStageNext()) : std::any(); }
-
 private:
-    static CampaignRoamingData& Campaign() { return PlayerSave().CampaignRoamingData(); }
     static CampaignRoamingData::Position Next() {
         const BattleStartData& start = BattleStartData::Instance();
-        if (Campaign().goesOn || !Campaign().IsReached(start.MapID(), start.ChapterMode())) return Campaign().GetStageNext();
+        CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+        if (!campaign.IsReached(start.MapID(), start.ChapterMode())) return campaign.GetStageNext();
         int next = start.GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
         return {start.MapID(), start.ChapterMode(), std::min(next, ConfigConstants::Instance().MaxStageInMode)};
     }

@@ -90,11 +90,7 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
     CHECK(player.Won() == 15);
 
     while (news.contains(player.Place())) player.PressBrightest();
-    player.play.Run(2.5);
-    player.Tap("buttonAdventure");
-    REQUIRE(player.play.RunUntil([] { return Menu::Place() == "PanelCampaign"; }, 10));
-    CHECK(BattleStartData::Instance().MapID() == 0);  // the map still shows the chapter of the victory
-    player.ComeBack(3600);
+    player.GoHome(3600);
     auto pressBattle = [&] {
         player->CloseAllMenu();  // a gift may have opened
         player.play.Run(0.5);
@@ -103,7 +99,7 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
         CHECK(stage.starts_with(fmt::format("Stage {}-", BattleStartData::Instance().MapID() + 1)));
         return BattleStartData::Instance().MapID();
     };
-    CHECK(pressBattle() == 1);  // the battle button leads to the next chapter, once
+    CHECK(pressBattle() == 1);  // the battle button leads to the next chapter
     player.Tap("buttonPre");
     CHECK(pressBattle() == 0);
 }
