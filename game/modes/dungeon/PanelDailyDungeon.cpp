@@ -6,7 +6,6 @@
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/ItemUse.hpp"
-#include "game/items/ShortAmount.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/dungeon/UIDungeonEntries.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -47,7 +46,7 @@ private:
         if (!ItemUse::Brings(rewards)) return GameLocalize::GetText("daily_dungeon/trained");
         int sum = 0;
         for (const auto& reward : rewards) sum += reward->quantity;
-        return ShortAmount(rewards[0]->quantity, rewards) + " - " + ShortAmount(sum, rewards);
+        return DataUtility::GetFormatCurrencyShort(rewards[0]->quantity) + " - " + DataUtility::GetFormatCurrencyShort(sum);
     }
 };
 
