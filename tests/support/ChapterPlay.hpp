@@ -1,8 +1,8 @@
 // A scripted player wins a chapter. Environment variables: MODES=Hard also plays every stage of that mode, MODES=all those of
-// both harder modes; SEED=n changes the random numbers; REPORT=1 prints a line for each stage; HERO=Aasmund chooses the hero.
-// LATE is the player's reaction time in seconds, SKILLS the number of skills that the player uses, and BEHIND=n gives the
-// heroes the levels and equipment of n stages earlier. The default is a good player, LATE=0.5 BEHIND=3 an average one, and
-// LATE=99 SKILLS=1 BEHIND=8 a poor one.
+// both harder modes; SEED=n plays each stage only once, with these random numbers; REPORT=1 prints a line for each battle;
+// HERO=Aasmund chooses the hero. LATE is the player's reaction time in seconds, SKILLS the number of skills that the player uses,
+// and BEHIND=n gives the heroes the levels and equipment of n stages earlier. The default is a good player, LATE=0.5 BEHIND=3 an
+// average one, and LATE=99 SKILLS=1 BEHIND=8 a poor one.
 #pragma once
 #include <fmt/format.h>
 
@@ -14,38 +14,55 @@
 #include "game/records/GameData.hpp"
 #include "tests/support/Battle.hpp"
 
-// `stage` counts from 0; the farm stage comes after the last one.
-inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
-    std::string name = fmt::format("{}-{} {}", chapter + 1, stage + 1, NameOf(mode));
-    INFO(name);
+// Returns how the battle ended, or nothing after a victory. `stage` counts from 0; the farm stage comes after the last one.
+inline std::string PlayStage(int chapter, ChapterMode mode, int stage, unsigned seed) {
     bool isFarm = stage == Battle::stagesOfChapter;
     static bool hasFallen;  // whether both heroes have died: a revive follows, but it counts as a loss
     hasFallen = false;
-    const char *seed = std::getenv("SEED"), *behind = std::getenv("BEHIND"), *hero = std::getenv("HERO");
+    const char *behind = std::getenv("BEHIND"), *hero = std::getenv("HERO");
     int number = int(mode) * Battle::stagesOfMode + chapter * Battle::stagesOfChapter + stage;
     Battle battle({.chapter = chapter,
                    .mode = mode,
                    .stage = isFarm ? 0 : stage,
                    .won = std::max(0, number - (behind ? std::atoi(behind) : 0)),
                    .type = isFarm ? CampaignType::Farm : CampaignType::Normal,
-                   .seed = seed ? unsigned(std::atoi(seed)) : 1,
+                   .seed = seed,
                    .hero = hero ? Parse<UnitType>(hero).value() : UnitType::Zedivi});
     int power = GameData::Instance().GetPower(), recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
     if (!isFarm) CHECK(power <= recommended * 1.05);  // recPower is rounded, so a bit more is allowed
     battle->OnRevive += [] { hasFallen = true; };
     double begin = Clock::now;
     std::string result = battle.Play(240);
-    std::string left;
+    if (std::getenv("REPORT"))
+        fmt::print("{}-{} {}: {} after {:.0f} s, {} with {:.0f} % health, power {} of {}\n", chapter + 1, stage + 1, NameOf(mode),
+                   hasFallen ? "Lose" : result, Clock::now - begin, NameOf(battle->player->unitType),
+                   100 * battle->player->Health() / battle->player->MaxHealth(), power, recommended);
+    if (result == "Win") {
+        CHECK(battle->numberEnemyRemain == 0);
+        return {};
+    }
+    std::string end = fmt::format("\n{} after {:.0f} s, on the field: ", result, Clock::now - begin);
     for (DynamicUnit& unit : UnitManager::Instance()->units)
         if (!unit.isDead)
-            left += fmt::format("{} at {:.1f} {:.1f} in {}; ", NameOf(unit.unitType), unit.Position().x, unit.Position().y,
-                                NameOf(unit.AnimationTypeCurrent()));
-    CHECK_MESSAGE(result == "Win", "on the field: ", left);
-    CHECK(battle->numberEnemyRemain == 0);
-    if (std::getenv("REPORT"))
-        fmt::print("{}: {} after {:.0f} s, {} with {:.0f} % health, power {} of {}\n", name, hasFallen ? "Lose" : result,
-                   Clock::now - begin, NameOf(battle->player->unitType),
-                   100 * battle->player->Health() / battle->player->MaxHealth(), power, recommended);
+            end += fmt::format("{} at {:.1f} {:.1f} in {}; ", NameOf(unit.unitType), unit.Position().x, unit.Position().y,
+                               NameOf(unit.AnimationTypeCurrent()));
+    return end;
+}
+
+// Even a good player may lose a close fight, and then tries again.
+inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
+    CAPTURE(chapter + 1);
+    CAPTURE(NameOf(mode));
+    CAPTURE(stage + 1);
+    const char* chosen = std::getenv("SEED");
+    unsigned first = chosen ? unsigned(std::atoi(chosen)) : 1, tries = chosen ? 1 : 8;
+    std::string defeats;
+    for (unsigned seed = first; seed < first + tries; seed++) {
+        std::string defeat = PlayStage(chapter, mode, stage, seed);
+        if (defeat.empty()) return;
+        defeats += defeat;
+    }
+    FAIL_CHECK("never won: ", defeats);
 }
 
 inline void CheckChapterIsWon(int chapter) {

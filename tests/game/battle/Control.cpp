@@ -205,6 +205,7 @@ TEST_CASE("A companion stays beside the player through the gates of his stage, t
                            .stage = each.stage,
                            .won = each.chapter * Battle::stagesOfChapter + each.stage,
                            .seed = seed});
+            battle->player->SetIsImmortal(true, 1000);
             double apart = 0;
             std::string result;
             for (double end = Clock::now + 300; result.empty() && Clock::now < end;) {

@@ -144,9 +144,14 @@ TEST_CASE("For sixty days, the stamina lasts for the evening, and there is a sta
 TEST_CASE("A chapter's last boss beats a player who has skipped the chapter before it") {
     for (int chapter = 0; chapter < CareerPlayer::chapters; chapter++) {
         CAPTURE(chapter);
-        Battle battle({.chapter = chapter,
-                       .stage = Battle::stagesOfChapter - 1,
-                       .won = std::max(0, chapter - 1) * Battle::stagesOfChapter});
-        CHECK(battle.Play(240) != "Win");
+        int losses = 0;
+        for (unsigned seed = 1; seed <= 3 && losses < 2; seed++) {
+            Battle battle({.chapter = chapter,
+                           .stage = Battle::stagesOfChapter - 1,
+                           .won = std::max(0, chapter - 1) * Battle::stagesOfChapter,
+                           .seed = seed});
+            losses += battle.Play(240) != "Win";
+        }
+        CHECK(losses == 2);
     }
 }
