@@ -110,6 +110,8 @@ static void HoldPaused() {
 }
 
 void Sound::Refresh() {
+    for (Playing& each : playing)
+        if (!each.isHeld) each.heard += Clock::tickLength;
     std::erase_if(playing, [](const Playing& each) {
         if (each.tape->Length() == 0)
             Log::Error("{}: no Ogg Vorbis sound of {} Hz with one or two channels", each.tape->path, OggDecoder::rate);
@@ -117,7 +119,6 @@ void Sound::Refresh() {
     });
     HoldPaused();
     for (Playing& each : playing) {
-        if (!each.isHeld) each.heard += Clock::tickLength;
         Mixer::Gain gain = Hear(each.options);
         if (!(gain == each.gain)) Mixer::SetGain(each.id, each.gain = gain);
     }
