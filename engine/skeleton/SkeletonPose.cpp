@@ -8,16 +8,19 @@ static Vector2 ScaleBetween(Vector2 from, Vector2 to, float share) {
 }
 
 void SkeletonPose::SetBonesToRest(const Skeleton& skeleton) {
-    bones.clear();
-    for (const BoneData& bone : skeleton.bones) bones.push_back({bone.position, bone.rotation, bone.scale});
+    bones.resize(skeleton.bones.size());
+    for (size_t i = 0; i < bones.size(); i++) {
+        const BoneData& bone = skeleton.bones[i];
+        bones[i] = {bone.position, bone.rotation, bone.scale};
+    }
 }
 
 void SkeletonPose::SetSlotsToRest(const Skeleton& skeleton) {
-    looks.clear();
-    colors.clear();
-    for (const Skeleton::Slot& slot : skeleton.slots) {
-        looks.push_back(slot.look);
-        colors.push_back(slot.color);
+    looks.resize(skeleton.slots.size());
+    colors.resize(skeleton.slots.size());
+    for (size_t i = 0; i < looks.size(); i++) {
+        looks[i] = skeleton.slots[i].look;
+        colors[i] = skeleton.slots[i].color;
     }
     drawOrder = nullptr;
 }

@@ -22,6 +22,9 @@ void FloatingTexts::Show(std::string_view text, Vector2 position, const std::str
     made.position = position + Vector2(beside * made.style->spread * (isQuick ? 2.f : 1.f), 0);
     made.start = Clock::now;
     made.pushed = made.lift = 0;
+    Vector2 size = made.layout.Size() * made.size;
+    size.y *= 0.8f;  // the height without line spacing
+    made.area = {made.position.x - size.x / 2, made.position.y + made.style->rise - size.y / 2, size.x, size.y};
     MakeRoom();
 }
 
@@ -32,21 +35,17 @@ bool FloatingTexts::IsQuick(Vector2 position) const {
            }) >= 2;
 }
 
-Rect FloatingTexts::Text::Place() const {
-    Vector2 size = layout.Size() * this->size;
-    size.y *= 0.8f;  // the height without line spacing
-    return {position.x - size.x / 2, position.y + style->rise + pushed - size.y / 2, size.x, size.y};
-}
-
 // Moves older texts up, out of the way of newer ones.
 void FloatingTexts::MakeRoom() {
     for (size_t older = shown.size() - 1; older-- > 0;)
         for (size_t newer = shown.size() - 1; newer > older; newer--) {
-            Rect place = shown[older].Place(), other = shown[newer].Place();
+            Rect &place = shown[older].area, &other = shown[newer].area;
             float gap = 0.35f * other.height;  // at a smaller distance two numbers would look like one
-            bool isBeside = place.x >= other.x + other.width + gap || other.x >= place.x + place.width + gap;
+            if (place.x >= other.x + other.width + gap || other.x >= place.x + place.width + gap) continue;
             float up = other.y + other.height - place.y;
-            if (!isBeside && up > 0 && place.y + place.height > other.y) shown[older].pushed += up;
+            if (up <= 0 || place.y + place.height <= other.y) continue;
+            place.y += up;
+            shown[older].pushed += up;
         }
 }
 

@@ -39,8 +39,7 @@ private:
         Fade fade;
         float pushed, lift;          // how far newer texts push this one up, and how far it has moved already
         float size, duration, room;  // from the style; smaller for texts in quick succession
-
-        Rect Place() const;  // the text's area once it has risen
+        Rect area;                   // the text's area once it has risen and been pushed up
     };
     bool IsQuick(Vector2 position) const;  // whether other texts have just appeared near this position
     void MakeRoom();
