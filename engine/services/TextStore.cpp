@@ -107,6 +107,8 @@ int ReadDatabase(const std::string& file, StoreContents& read) {
     sqlite3_stmt* statement = nullptr;
     sqlite3_open(file.c_str(), &database);
     sqlite3_busy_timeout(database, 500);
+    // Otherwise reading the journal of a game that was killed would need free space on the disk.
+    sqlite3_exec(database, "PRAGMA locking_mode = EXCLUSIVE", nullptr, nullptr, nullptr);
     const char* sql = "SELECT key, value FROM texts WHERE key != '#generation'";
     int code = sqlite3_prepare_v2(database, sql, -1, &statement, nullptr);
     auto column = [&](int i) {
@@ -150,8 +152,10 @@ public:
     bool Exists() const { return access(file.c_str(), F_OK) == 0; }
     bool IsReplaced() const { return ReadFile(file) != known; }
 
-    // Fails if the file cannot be read for the moment. Then nothing may replace it, since its texts may be needed.
+    // Fails if the file cannot be read for the moment, also when it is a link to a disk that is not there. Then nothing may
+    // replace it, since its texts may be needed.
     StoreFailure Read(StoreContents& contents) {
+        if (access(Folder().c_str(), W_OK) != 0) return StoreFailure::Of(Folder(), errno);
         std::optional<std::string> bytes = ReadFile(file);
         if (!bytes && errno != ENOENT && errno != ENOTDIR && errno != EIO) return StoreFailure::Of(file, errno);
         if (!bytes || !bytes->starts_with(databaseMark)) contents = Unpack(bytes.value_or(""));
@@ -164,7 +168,7 @@ public:
         if (IsReplaced()) Keep();
         if (!WriteFile(file, bytes)) return StoreFailure::Of(file + " could not be written", errno);
         chmod(file.c_str(), 0600);
-        int folder = open(std::filesystem::path(file).parent_path().c_str(), O_RDONLY | O_CLOEXEC);
+        int folder = open(Folder().c_str(), O_RDONLY | O_CLOEXEC);
         fsync(folder);  // otherwise the old file could be back after a power failure
         close(folder);
         known = bytes;
@@ -172,11 +176,13 @@ public:
     }
 
 private:
-    static std::string TargetOf(const std::string& path) {  // since writing to a link would replace it by a file
+    static std::string TargetOf(std::filesystem::path path) {  // since writing to a link would replace it by a file
         std::error_code error;
-        std::string target = std::filesystem::weakly_canonical(path, error);
-        return error ? path : target;
+        for (int links = 0; links < 40 && std::filesystem::is_symlink(path, error); links++)
+            path = path.parent_path() / std::filesystem::read_symlink(path, error);
+        return path;
     }
+    std::string Folder() const { return std::filesystem::path(file).parent_path(); }
     // Gives the file a second name, under which it stays when it is replaced. Disks without such names move it.
     void Keep() const {
         std::error_code error;
@@ -215,12 +221,11 @@ private:
 class StoreFiles {
 public:
     explicit StoreFiles(const std::string& path)
-        : folder(MakeFolder(path)), lock(path + ".lock"), main(path + ".db"), copy(path + ".copy.db") {}
+        : lock(MakeFolder(path) + ".lock"), main(path + ".db"), copy(path + ".copy.db") {}
 
     bool Open() {
         StoreContents own, spare;
         if (!lock.Take()) failure = StoreFailure::Of(main.file, EWOULDBLOCK);
-        else if (access(folder.c_str(), W_OK) != 0) failure = StoreFailure::Of(folder, errno);
         if (failure || (failure = main.Read(own)) || (failure = copy.Read(spare))) return false;
         texts = own.texts;
         StoreProblem damage = StoreProblem::None;
@@ -251,15 +256,14 @@ public:
     StoreFailure failure;
 
 private:
-    static std::string MakeFolder(const std::string& path) {
+    static const std::string& MakeFolder(const std::string& path) {
         std::error_code ignored;
         const std::filesystem::path folder = std::filesystem::path(path).parent_path();
         if (std::filesystem::create_directories(folder, ignored))
             std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // accessible to this user only
-        return folder;
+        return path;
     }
 
-    const std::string folder;
     StoreLock lock;
     StoreFile main, copy;
 };

@@ -32,6 +32,21 @@ static void CopyFiles(const std::string& from, const std::string& to) {
 // Overwrites a file in place, while the store has it open.
 static void Overwrite(const std::string& file, const std::string& bytes) { std::ofstream(file) << bytes; }
 
+// Lets no file of this process grow beyond a size, as on a full disk.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t size) {
+        signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &before);
+        rlimit full{size, before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
+
+private:
+    rlimit before;
+};
+
 // Whether the store has kept what was in the place of a file.
 static bool HasKept(const std::string& file) {
     auto isKept = [&](const auto& found) { return found.path().string().starts_with(file + ".kept-"); };
@@ -130,7 +145,7 @@ TEST_CASE("a damaged store without a copy is set aside and what can be read is k
 }
 
 TEST_CASE("the database of an earlier version is taken over once its game has ended") {
-    TestFiles files{};
+    TestFiles files{}, killed{};
     sqlite3* old = nullptr;
     sqlite3_open((files.Folder() + "server.db").c_str(), &old);
     const char* sql =
@@ -142,6 +157,16 @@ TEST_CASE("the database of an earlier version is taken over once its game has en
         ExpectedLog log;
         CHECK(!store.Open(files.Folder() + "server"));
         CHECK(TextStore::TakeProblem() == TextStore::Problem::InUse);
+    }
+    CopyFiles(files.Folder(), killed.Folder());
+    {
+        ExpectedLog log;
+        FullDisk disk(0);  // reading the journal of a game that was killed must need no space
+        REQUIRE(store.Open(killed.Folder() + "server"));
+        CHECK(store.Find("wallet"));
+        store.Close();
+        CHECK(TextStore::TakeProblem() == TextStore::Problem::WriteFailed);
+        CHECK(!HasKept(killed.Folder() + "server.db"));
     }
     sqlite3_close(old);
     for (const char* added : {"first", "second"}) {
@@ -277,9 +302,10 @@ TEST_CASE("files that are copied while the game runs open as they were") {
     PreferenceStore::Close();
 }
 
-TEST_CASE("files that are links stay links") {
+TEST_CASE("files that are links stay links, also while the disk that they lead to is away") {
     TestFiles files{}, others{};
-    const std::string file = files.Folder() + "preferences.db", target = others.Folder() + "synchronised";
+    const std::string file = files.Folder() + "preferences.db", disk = others.Folder() + "disk", target = disk + "/save";
+    std::filesystem::create_directory(disk);
     REQUIRE(PreferenceStore::Open(files.Folder()));
     PreferenceStore::Set("wallet", "old");
     PreferenceStore::Close();
@@ -290,6 +316,12 @@ TEST_CASE("files that are links stay links") {
     PreferenceStore::Close();
     CHECK(std::filesystem::is_symlink(file));
     std::filesystem::remove(files.Folder() + "preferences.copy.db");
+    std::filesystem::rename(disk, disk + "-away");
+    {
+        ExpectedLog log;
+        CHECK(!PreferenceStore::Open(files.Folder()));
+    }
+    std::filesystem::rename(disk + "-away", disk);
     REQUIRE(PreferenceStore::Open(files.Folder()));
     CHECK(PreferenceStore::Get("wallet") == "new");
     PreferenceStore::Close();
@@ -311,17 +343,14 @@ TEST_CASE("what a full disk refuses is reported, and written when there is room"
     REQUIRE(PreferenceStore::Open(files.Folder()));
     PreferenceStore::Set("wallet", "old");
     CHECK(PreferenceStore::Flush());
-    rlimit before, full;
-    getrlimit(RLIMIT_FSIZE, &before);
-    full = {30000, before.rlim_max};
-    signal(SIGXFSZ, SIG_IGN);
-    setrlimit(RLIMIT_FSIZE, &full);
-    PreferenceStore::Set("wallet", std::string(50000, 'x'));
-    CHECK(!PreferenceStore::Flush());
-    World::Tick();
-    CHECK(log.Has("could not be written"));
-    CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::WriteFailed);
-    setrlimit(RLIMIT_FSIZE, &before);
+    {
+        FullDisk disk(30000);
+        PreferenceStore::Set("wallet", std::string(50000, 'x'));
+        CHECK(!PreferenceStore::Flush());
+        World::Tick();
+        CHECK(log.Has("could not be written"));
+        CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::WriteFailed);
+    }
     CHECK(PreferenceStore::Flush());
     REQUIRE(PreferenceStore::Open(files.Folder()));
     CHECK(PreferenceStore::Get("wallet").size() == 50000);
