@@ -33,8 +33,10 @@ inline std::map<std::string, BaseQuest*> AllQuestLists() {
             {"W", &WeeklyQuestManger::Instance()}};
 }
 
-// Whether a list begins anew each day or week, so that what was not claimed in time is lost.
-inline bool ReturnsSoon(const std::string& list) { return std::set<std::string>{"AQ", "BPD", "BPW", "D", "W"}.contains(list); }
+// Whether a list begins anew each day, week or season, so that what was not claimed in time is lost.
+inline bool BeginsAnew(const std::string& list) {
+    return std::set<std::string>{"AQ", "BPD", "BPW", "D", "S", "W"}.contains(list);
+}
 
 // The list's quest with this target. If there are several, the one that needs the lowest count.
 inline IQuest& QuestOn(BaseQuest& list, QuestTagetType target) {

@@ -1,8 +1,6 @@
 #include "game/liveops/quests/BaseQuest.hpp"
 
 #include "game/items/DataUtility.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 // ---- building
@@ -41,10 +39,6 @@ void BaseQuest::Reload() {
 }
 
 void BaseQuest::CleanData() { isBuilt = false; }
-
-void BaseQuest::PayRewards() {
-    while (CanClaimQuests()) PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(ClaimAll(false));
-}
 
 void BaseQuest::BeginAnew() {
     for (int index = 0; index < int(LocalData().size()); index++) GetQuestUserData(index).Reset();

@@ -15,7 +15,6 @@ public:
     void Reload();               // binds the quests to the record's current entries, in table order
     void CleanData();            // makes the next use of the list reload it
     void BeginAnew();            // clears the progress; call it when a day, week or season begins
-    void PayRewards();           // adds the rewards of all completed levels to the player's unclaimed rewards
     virtual void RefreshSort();  // sorts by claim state; does nothing before the first use
     const IQuests& SortedQuests();
     static IQuests Sort(IQuests list);  // claimable quests first, then those in progress, then claimed ones; stable

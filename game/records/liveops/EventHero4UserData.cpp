@@ -74,19 +74,11 @@ static constexpr int dailyPoints = 20;  // points for the first visit to the eve
 static BattlePassLevelUserData& HeroPass() {
     return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
 }
-void EventHero4UserData::PayRewards() {
-    PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(RewardChoice::TakePass(HeroPass()));
-}
-std::string EventHero4UserData::GetProgress() { return HeroPass().isBuy || HeroPass().point > 0 ? ToJson(HeroPass()) : ""; }
-void EventHero4UserData::SetProgress(const std::string& text) {
-    if (BattlePassLevelUserData pass; FromJson(text, pass)) HeroPass() = pass;
-}
 
 // A paid pre-order is kept until its reward is claimed.
 void EventHero4UserData::ResetData(const SurvivalConfigData*) {
     std::erase_if(preOrders, [this](const auto& order) { return claimedPreOrder || !order->isBuy; });
     bundle.clear();
-    HeroPass().ResetData();
 }
 
 void EventHero4UserData::CountVisit() {

@@ -3,7 +3,8 @@
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 #include "game/records/shop/FlashSaleUserData.hpp"
 
-// The player's part in the event for a new hero: pre-orders before it starts, a pass and bundles while it runs.
+// The player's part in the event for a new hero: pre-orders before it starts, a pass and bundles while it runs. The pass goes on
+// when the event returns.
 class EventHero4UserData : public BaseEventOnlineUserData {
 public:
     KEYED("10", std::vector<std::shared_ptr<PreOrderHero4UserData>>, preOrders);
@@ -34,12 +35,9 @@ public:
     bool CanShowNoti() const { return IsPath() && GetPreOrderBougth() && !claimedPreOrder; }
     void CountVisit();  // adds the pass's daily points, once a day
     void RefreshData() override { CountVisit(); }
-    void PayRewards() override;
 
 protected:
     void ResetData(const SurvivalConfigData*) override;
-    std::string GetProgress() override;
-    void SetProgress(const std::string& text) override;
 
 private:
     std::shared_ptr<FlashSaleData> OwedOffer() const;  // the pre-ordered offer; null if there is none, or it is claimed

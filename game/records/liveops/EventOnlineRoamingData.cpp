@@ -29,8 +29,6 @@ void EventQuestBattlePass::ResetData(const SurvivalConfigData*) {
 }
 
 void EventQuestBattlePass::PayRewards() {
-    for (BaseQuest* quests : {&BaseQuestManager::QuestBattlePassDaily(), &BaseQuestManager::QuestBattlePassWeekly()})
-        quests->PayRewards();  // first the quests, since their points may reach further steps of the pass
     PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(RewardChoice::TakePass(QuestPassLevel()));
 }
 

@@ -11,8 +11,7 @@ void UnclaimedRewards::Add(const BaseItems& rewards) {
     if (rewards.empty()) return;
     for (const auto& reward : rewards) {
         // Adds points at once: they only count towards rewards of the event that is ending now.
-        bool isPoint = reward->type == ItemType::QuestBattlePassPoint || reward->type == ItemType::NewComerPoint;
-        if (isPoint) DataUtility::AddData(*reward, source, true);
+        if (reward->type == ItemType::NewComerPoint) DataUtility::AddData(*reward, source, true);
         else items.push_back(*reward);
     }
     BaseEventOnlineUserData::SaveData(false);

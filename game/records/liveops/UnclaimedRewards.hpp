@@ -1,5 +1,5 @@
-// Rewards that the player has earned, but not claimed before their day, season or event was over. They are stored here until
-// the menu grants them, since days and seasons also end during start-up and battles, when no popup could show them.
+// Rewards that the player has earned, but not claimed before their event was over. They are stored here until the menu grants
+// them, since events also end during start-up and battles, when no popup could show them.
 #pragma once
 #include "game/items/BaseItem.hpp"
 

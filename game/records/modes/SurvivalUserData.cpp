@@ -98,5 +98,3 @@ void SurvivalUserData::ResetData(const SurvivalConfigData* config) {
     SurvivalService::Instance().CleanCache();
     SurvivalQuestManager::Instance().BeginAnew();
 }
-
-void SurvivalUserData::PayRewards() { SurvivalQuestManager::Instance().PayRewards(); }

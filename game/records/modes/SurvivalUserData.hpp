@@ -47,7 +47,6 @@ public:
 
     void SetDataServer(const SurvivalConfigData& config) override;
     void RefreshData() override;
-    void PayRewards() override;
 
 protected:
     void ResetData(const SurvivalConfigData* config) override;

@@ -38,14 +38,11 @@ TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress w
     Player player;
     auto begin = [&](int season) {
         using enum EventOnlineType;
-        for (EventOnlineType type : {QuestBattlePass, RateUp, PreorderHero4}) {
+        for (EventOnlineType type : {QuestBattlePass, RateUp}) {
             BaseEventOnlineUserData& event = *player->EventOnlineRoamingData().GetEventData(type);
             event.SetData(Edition(type, season));
             event.RefreshData();
         }
-    };
-    auto heroPass = [&]() -> BattlePassLevelUserData& {
-        return player->ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
     };
     auto banner = [&]() -> GachaUserData& {
         return player->GachaRoamingData().GetGachaUserData(TicketType::Skull, EventGachaType::Darirav, GachaType::Weapon);
@@ -53,22 +50,20 @@ TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress w
     begin(5);
     QuestPass::Progress().Buy();
     QuestPass::Progress().AddPoint(3000, true);
-    heroPass().Buy();
     banner().AddTicket(7);
     banner().gachaInsurances.numberRandomNotLegendary = 7;
 
     for (int season = 9; season < 60; season++) {
         begin(season);
-        heroPass().AddPoint(20, true);  // the points for a day's first visit to the event's screen
+        banner().AddTicket(1);
     }
-    CHECK(!heroPass().isBuy);
+    begin(60);
     CHECK(!QuestPass::Progress().isBuy);
     CHECK(banner().usedTicket == 0);
     player.Restart();
     begin(5);
     CHECK(QuestPass::Progress().isBuy);
     CHECK(QuestPass::Progress().point == 3000);
-    CHECK(heroPass().isBuy);
     CHECK(banner().usedTicket == 7);
     CHECK(banner().gachaInsurances.numberRandomNotLegendary == 7);
 
@@ -76,10 +71,10 @@ TEST_CASE("Starts at wrong dates cost neither the season pass nor the progress w
     CHECK(!QuestPass::Progress().isBuy);
     CHECK(banner().usedTicket == 0);
 
-    heroPass().AddPoint(20, true);  // these few points must still be there when edition 6 returns
-    begin(9);
+    banner().AddTicket(1);  // it must still count when edition 6 returns
+    begin(7);
     begin(6);
-    CHECK(heroPass().point == 20);
+    CHECK(banner().usedTicket == 1);
 }
 
 TEST_CASE("A milestone that was reached is paid, though the event has ended before the player saw it") {
@@ -150,7 +145,7 @@ TEST_CASE("A pass that opens after the day's present was claimed counts that pre
     }
 }
 
-TEST_CASE("An event that is moved goes on as it was; one that is held again begins anew") {
+TEST_CASE("An event that is moved goes on as it was; one that is held again begins anew, but not the hero's pass") {
     Player player;
     struct {
         EventOnlineType event;
@@ -174,8 +169,9 @@ TEST_CASE("An event that is moved goes on as it was; one that is held again begi
         times.startTime = times.endTime;
         times.endTime += 7 * day;
         event.SetData(times);
-        CHECK_FALSE(pass.isBuy);
-        CHECK(pass.point == 0);
+        bool isKept = passType == BattlePassType::Hero4;
+        CHECK(pass.isBuy == isKept);
+        CHECK(pass.point == (isKept ? 1000 : 0));
     }
 }
 
@@ -200,31 +196,27 @@ TEST_CASE("Who has not chosen a reward when its event ends gets the first that h
                               [](const auto& piece) { return piece->GetGradeType() == GradeType::Ultimate; }));
 }
 
-TEST_CASE("What is complete is paid at every level when its season ends, but not in lists that return each day or week") {
+TEST_CASE("Quests that begin anew each day, week or season pay only what was claimed in time") {
     Player player;
     std::string name;
-    for (const char* key : {"D", "W", "AQ", "S"}) SUBCASE(key) {
+    for (const char* key : {"D", "W", "AQ", "S", "BPD"}) SUBCASE(key) {
             name = key;
         }
     BaseQuest& list = *AllQuestLists().at(name);
-    int gold = 0;
-    for (const auto& quest : list.Quests())
-        for (const QuestLevelData& level : quest->localData->levels)
-            for (const auto& reward : level.itemRewards) gold += reward->type == ItemType::Coin ? reward->quantity : 0;
-    player->EventOnlineRoamingData().survivalUserData.eventType = EventOnlineType::Survival;
-    for (int round = 0; round < 3; round++) {
-        CAPTURE(round);
-        for (int i = 0; i < 200; i++) list.CompleteAllAchievement();
-        int before = player->CurrencyRoammingData().gold;
-        if (name == "S") {
-            SurvivalConfigData next;
-            next.SeasonCurrent = round + 1;
-            player->EventOnlineRoamingData().survivalUserData.SetDataServer(next);
-        } else player.Pass(7 * day);
-        player->EventOnlineRoamingData().HandOverUnclaimed();
-        CHECK_FALSE(player->EventOnlineRoamingData().HandOverUnclaimed());
-        CHECK(player->CurrencyRoammingData().gold == before + (ReturnsSoon(name) ? 0 : gold));
-    }
+    EventOnlineRoamingData& events = player->EventOnlineRoamingData();
+    events.eventQuestBattlePass.SetData(Edition(EventOnlineType::QuestBattlePass, 5));
+    events.survivalUserData.eventType = EventOnlineType::Survival;
+    for (int i = 0; i < 200; i++) list.CompleteAllAchievement();
+    REQUIRE(list.CanClaimQuests());
+    int before = player->CurrencyRoammingData().gold;
+    if (name == "S") {
+        SurvivalConfigData next;
+        next.SeasonCurrent = 1;
+        events.survivalUserData.SetDataServer(next);
+    } else if (name == "BPD") events.eventQuestBattlePass.SetData(Edition(EventOnlineType::QuestBattlePass, 6));
+    else player.Pass(7 * day);
+    events.HandOverUnclaimed();
+    CHECK(player->CurrencyRoammingData().gold == before);
 }
 
 TEST_CASE("A screen of an event closes when the event ends, and its page gives way to what goes on") {

@@ -389,7 +389,7 @@ private:
         for (const BaseItem& item : PlayerSave().EventOnlineRoamingData().unclaimedRewards.items) add(item);
         for (const auto& [name, list] : AllQuestLists())
             for (const auto& quest : list->Quests())
-                if (quest->CanReceive() && !ReturnsSoon(name)) addAll(quest->ItemRewards());
+                if (quest->CanReceive() && !BeginsAnew(name)) addAll(quest->ItemRewards());
         for (BattlePassType type : passes) {
             BattlePassLevelUserData& pass = PlayerSave().ShopRoamingData().GetBattlePass(type).GetCurrentLevel();
             for (int step = 0; const auto& row : pass.GetLocalData()->items) {
@@ -475,9 +475,6 @@ private:
         editions.insert(event.seasonId);
         SceneObject& button = *MenuSceneManager::Instance()->Object().Find("buttonEventHero4");
         if (event.HasHero()) CHECK(button.GetInChildren<Label>()->text != GameLocalize::GetText("shop/return_hero_4", true));
-        if (!event.IsPath()) return;
-        BattlePassLevelUserData& pass = PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
-        CHECK(pass.point < 2000);  // the points of each edition start at 0
     }
 
     // Buys every offer, and checks that everything in it changes something for the player.
