@@ -142,13 +142,15 @@ void MenuManager::TellNews(Action<> onComplete) {
                       self.Delay(0.1, {self, &MenuManager::TellNews, next});
                   },
                   onComplete};
+    std::optional<UnitType> newHero;  // announced before a new piece of equipment, which may be for him
+    if (!campaign.featuresOpened.empty()) newHero = Parse<UnitType>(NameOf(campaign.featuresOpened.front()));
     if (!campaign.heroesRisen.empty()) {
         auto first = campaign.heroesRisen.find(campaign.primaryHero);
         if (first == campaign.heroesRisen.end()) first = campaign.heroesRisen.begin();
         PopupLevelUpData risen{first->first, first->second, PlayerSave().UnitRoamingData().GetUnit(first->first)->level};
         campaign.heroesRisen.erase(first);
         ShowPanel(PanelType::PanelLevelUp, risen, {}, goOn);
-    } else if (campaign.pieceToOffer.type == ItemType::Equipment) {
+    } else if (campaign.pieceToOffer.type == ItemType::Equipment && !newHero) {
         std::shared_ptr<AccessoryItem> piece =
             PlayerSave().AccessoryRoamingData().GetEquipment(std::exchange(campaign.pieceToOffer, {}));
         if (!piece || GearAdvice::Receiver(piece) == UnitType::None) return goOn();
@@ -156,7 +158,7 @@ void MenuManager::TellNews(Action<> onComplete) {
     } else if (!campaign.featuresOpened.empty()) {
         UnlockFeatureType feature = campaign.featuresOpened.front();
         campaign.featuresOpened.erase(campaign.featuresOpened.begin());
-        if (auto hero = Parse<UnitType>(NameOf(feature))) ShowPanel(PanelType::PopupUnlockNewHero, *hero, {}, goOn);
+        if (newHero) ShowPanel(PanelType::PopupUnlockNewHero, *newHero, {}, goOn);
         else ShowPanel(PanelType::PopupUnlockFeatureNew, feature, {}, goOn);
     } else {
         bool isHard = std::exchange(campaign.modeOpened, ChapterMode::Normal) == ChapterMode::Hard;
