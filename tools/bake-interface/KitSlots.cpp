@@ -110,7 +110,7 @@ void Kit::AddSlots() {
         Find("Inset")->paint(canvas, box);
         icons.Draw(canvas, "Lock", {30, 28, 36, 36}, palette);
     });
-    Add("SlotChosen", {60, 60}, {24, 24}, 7, [this](Canvas& canvas, const Rect& box) {  // around the chosen slot
+    Add("SlotChosen", {60, 60}, {29, 29}, 7, [this](Canvas& canvas, const Rect& box) {  // around the chosen slot
         double radius = Size("slotRadius");
         StrokeBox(canvas.pen, Inset(box, -3), radius + 3, 7, ColorOf("ink"));
         StrokeBox(canvas.pen, Inset(box, -3), radius + 3, 4, ColorOf("text"));
