@@ -1,6 +1,7 @@
 #include "engine/ui/Aim.hpp"
 
 #include <algorithm>
+#include <array>
 #include <unordered_map>
 
 #include "engine/core/Clock.hpp"
@@ -13,9 +14,14 @@ constexpr double fight = 1;      // seconds; players keep pressing for so long a
 constexpr double patience = 3;   // seconds; a series of presses that lasts longer is meant for the current screen
 constexpr double never = -1e9;
 
-std::unordered_map<const WidgetPart*, double> seenFrom;  // when each new widget counts as seen; all others have been seen
+// One time for fingers and the mouse, and one for keys and pad: whoever fights with keys means what he clicks.
+using Times = std::array<double, 2>;
+size_t DeviceOf(Key key) { return key != Key::None; }
+
+std::unordered_map<const WidgetPart*, Times> seenFrom;  // when each new widget counts as seen; all others have been seen
 std::vector<const WidgetPart*> hidden;  // widgets hidden in this tick; one that reappears in the same tick was only updated
-double lastHidden = never, lastAnswer = never, lastSteering = never;
+double lastHidden = never, lastAnswer = never;
+Times lastSteering = {never, never};
 bool isAnswering = false;
 
 struct Series {
@@ -27,34 +33,36 @@ struct Series {
 std::vector<Series> allSeries;  // series of presses that the player may still continue
 
 bool HasPassed(double seconds, double since) { return Clock::real - since >= seconds; }
+}  // namespace
 
-bool Steers(WidgetPart* part) {
+bool Aim::Steers(WidgetPart* part) {
     return !part || part->FindAbove([](WidgetPart& each) {
         auto* canvas = dynamic_cast<Canvas*>(&each);
         return canvas && !canvas->takesKeys;
     });
 }
-}  // namespace
 
 // ---- what the player has seen
 
-bool Aim::HasSeen(const WidgetPart& part) {
+bool Aim::HasSeen(const WidgetPart& part, Key key) {
     auto found = seenFrom.find(&part);
-    return found == seenFrom.end() || found->second <= Clock::real;
+    return found == seenFrom.end() || found->second[DeviceOf(key)] <= Clock::real;
 }
 
 // Widgets that appear on their own only react once the player has had time to see them. Screens that the player has opened
 // react at once.
 void Aim::Appear(const WidgetPart& part) {
     if (lastHidden == Clock::real && std::ranges::count(hidden, &part)) return;
-    if (isAnswering || isScrolling || !HasPassed(moment, lastAnswer)) seenFrom.erase(&part);
-    else seenFrom[&part] = Clock::real + (HasPassed(fight, lastSteering) ? moment : fight);
+    seenFrom.erase(&part);
+    if (isAnswering || isScrolling || !HasPassed(moment, lastAnswer)) return;
+    auto seen = [](double steered) { return Clock::real + (HasPassed(fight, steered) ? moment : fight); };
+    seenFrom[&part] = {seen(lastSteering[0]), seen(lastSteering[1])};
 }
 
 void Aim::Disappear(const WidgetPart& part) {
     if (std::exchange(lastHidden, Clock::real) != Clock::real) {
         hidden.clear();
-        std::erase_if(seenFrom, [](const auto& each) { return each.second <= Clock::real; });
+        std::erase_if(seenFrom, [](const auto& each) { return std::ranges::max(each.second) <= Clock::real; });
     }
     hidden.push_back(&part);
 }
@@ -66,14 +74,15 @@ void Aim::Interrupt() {
 
 void Aim::Act(const WidgetPart& part) {
     constexpr double doubleTap = 0.35;
-    seenFrom[&part] = Clock::real + doubleTap;
+    seenFrom[&part].fill(Clock::real + doubleTap);
 }
 
 void Aim::Forget() {
     seenFrom.clear();
     hidden.clear();
     allSeries.clear();
-    lastHidden = lastAnswer = lastSteering = never;
+    lastHidden = lastAnswer = never;
+    lastSteering.fill(never);
 }
 
 // ---- presses
@@ -83,7 +92,7 @@ bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
     double now = Clock::real;
     if (key == Key::Back) {  // quick repeated presses count: each closes another screen
         lastAnswer = now;
-        if (Focus::IsTyping() || (part && !HasSeen(*part))) return false;
+        if (Focus::IsTyping() || (part && !HasSeen(*part, key))) return false;
         // What follows is meant for the screen to which the player returns. Series from a fight, or still ignored, go on.
         std::erase_if(allSeries, [&](const Series& each) { return now >= each.countsFrom && !Steers(each.part.Get()); });
         return true;
@@ -91,12 +100,12 @@ bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
     std::erase_if(allSeries, [](const Series& each) { return HasPassed(moment, each.last); });
     auto isSame = [&](const Series& each) { return each.key == key && (each.place - place).Length() < thumb; };
     auto series = std::ranges::find_if(allSeries, isSame);
-    bool isNew = series == allSeries.end(), isSeen = part && HasSeen(*part);
+    bool isNew = series == allSeries.end(), isSeen = part && HasSeen(*part, key);
     if (isNew) series = allSeries.insert(series, {key, place, {}, now, 0});
     if (isNew ? !isSeen : series->part.Get() != part) series->countsFrom = now + patience;
     series->part = part;
     series->last = now;
-    (Steers(part) ? lastSteering : lastAnswer) = now;
+    (Steers(part) ? lastSteering[DeviceOf(key)] : lastAnswer) = now;
     if (!isSeen || now < series->countsFrom) return false;
     std::erase_if(allSeries, std::not_fn(isSame));  // the player has seen the current screen, so other series end
     return true;

@@ -26,8 +26,14 @@ void Gesture::Handle(const PointerEvent& event) {
     Gesture& gesture = gestures[event.pointer];
     gesture.start = gesture.last = event.position;
     WidgetPart* part = Interface::Find(event.position);
-    if (!Aim::IsMeantFor(part, Key::None, event.position)) gesture.kind = Neither;
+    bool isMeant = Aim::IsMeantFor(part, Key::None, event.position);
     Focus::Leave(part);
+    if (!isMeant) {
+        gesture.kind = Neither;
+        // The touch may still drag the list behind a button, but the button must not look pressed. Those of a HUD are different:
+        // they act when they are pressed, not when they are clicked.
+        if (!Aim::Steers(part)) part = part->FindAbove([](WidgetPart& each) { return each.IsSurface(); });
+    }
     if (WidgetPart* gliding = part ? part->FindAbove([](WidgetPart& each) { return each.IsGliding(); }) : nullptr) {
         gesture.kind = Neither;
         part = gliding;

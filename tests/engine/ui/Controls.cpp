@@ -178,6 +178,21 @@ TEST_CASE("What the player has opened answers at once, but not the press that ha
     CHECK_FALSE_MESSAGE(answers("Later/OK"), "it follows on his answer, but he has not asked for it");
 }
 
+TEST_CASE("After a fight with keys, a click counts soon, and before that the button does not even look pressed") {
+    TestScreen screen(R"(Screen + Canvas
+  News active=false + Backdrop
+    OK width=100 height=50 + Button)");
+    Listen(screen.Get<Button>("News/OK"));
+    TestScreen::Type(Key::Jump);
+    screen.object->Find("News")->SetActive(true);
+    World::Run(0.1);
+    screen.Tap("News/OK");
+    CHECK(Take() == "");
+    World::Run(0.5);
+    screen.Tap("News/OK");
+    CHECK(Take() == "down up click ");
+}
+
 TEST_CASE("A double tap starts something only once, but steps twice") {
     TestScreen screen(R"(Screen + Canvas
   Buy left=100 width=100 height=50 + Button style=pay text=Buy
@@ -188,7 +203,7 @@ TEST_CASE("A double tap starts something only once, but steps twice") {
         Listen(screen.Get<Button>(name));
         for (int tap = 0; tap < 2; tap++) screen.Tap(name);
     }
-    CHECK(Take() == "down up click down up down up click down up click ");
+    CHECK(Take() == "down up click down up click down up click ");
     World::Run(0.5);
     screen.Tap("Buy");
     CHECK(Take() == "down up click ");
@@ -197,7 +212,7 @@ TEST_CASE("A double tap starts something only once, but steps twice") {
     screen.Get<Button>("Next").SetActive(true);
     Listen(screen.Get<Button>("Next"));
     screen.Tap("Next");
-    CHECK(Take() == "down up ");
+    CHECK(Take() == "");
     World::Run(0.5);
     Focus::Leave();
     TestScreen::Type(Key::Down);
