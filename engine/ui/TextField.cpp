@@ -94,7 +94,7 @@ void TextField::HandleKey(Key key, bool isDown) {
     bool isPad = WindowInput::device == InputDevice::Pad;  // its arrows leave the field
     if (!isDown || (key != Key::Confirm && !WindowInput::GoesBack(key) && !isPad)) return;
     StopTyping();
-    if (key == Key::Confirm) OnSubmit(std::string(value));
+    if (key == Key::Confirm && !isPad) OnSubmit(std::string(value));
 }
 
 void TextField::HandlePointer(const PointerEvent& event) {

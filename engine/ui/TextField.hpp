@@ -10,7 +10,7 @@ struct COMPONENT_BASE(TextField, Button) {
     FIELD(bool, beginsAnew);   // typing replaces the existing text; the right arrow key keeps it
 
     Action<const std::string&> OnChange;  // listeners may change the text
-    Action<const std::string&> OnSubmit;  // the player has pressed Confirm
+    Action<const std::string&> OnSubmit;  // the player has pressed Enter; a pad only leaves the field
 
     void SetValue(std::string_view next);
     bool IsTyping() const { return isTyping; }

@@ -21,6 +21,7 @@ struct COMPONENT(PopupChangeName, IBasePanel) {
     CHILD(Image, iconCountry);
 
     void OnCreate(Hook) override {
+        inputName->OnSubmit += {this, &PopupChangeName::HandleOnSubmit};
         buttonFree->OnClick += {this, &PopupChangeName::Confirm, false};
         buttonGem->OnClick += {this, &PopupChangeName::Confirm, true};
         buttonCountry->OnClick += {this, &PopupChangeName::SelectCountry};
@@ -75,6 +76,9 @@ private:
         Close();
         PostEvent(this, EventID::NameChange);
         PlayerService::Instance().UpdateInfo();
+    }
+    void HandleOnSubmit() {  // gems are only spent by a press on their button
+        if (buttonFree->IsActive()) Confirm(false);
     }
     void SelectCountry() {
         MenuManager::Instance()->ShowPanel(PanelType::PopupSelectCountry, {}, {}, {this, &PopupChangeName::ShowCountry});

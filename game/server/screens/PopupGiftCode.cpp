@@ -14,7 +14,10 @@ struct COMPONENT(PopupGiftCode, IBasePanel) {
     CHILD(TextField, inputField);
     CHILD(Button, buttonFree);
 
-    void OnCreate(Hook) override { buttonFree->OnClick += {this, &PopupGiftCode::HandleClaim}; }
+    void OnCreate(Hook) override {
+        inputField->OnSubmit += {this, &PopupGiftCode::HandleClaim};
+        buttonFree->OnClick += {this, &PopupGiftCode::HandleClaim};
+    }
     void OnDisable(Hook) override { inputField->SetValue(""); }
 
 private:

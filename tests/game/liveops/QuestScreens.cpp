@@ -181,6 +181,20 @@ TEST_CASE("Names have 4 to 18 characters; the first change is free, later ones c
     CHECK(menu->IsShowing(PanelType::PopupChangeName));
 }
 
+TEST_CASE("Enter confirms a typed name at once, but never spends gems") {
+    Menu menu;
+    SettingRoammingData& settings = PlayerSave().SettingRoammingData();
+    PlayerSave().CurrencyRoammingData().gem = 1000;
+    for (const char* name : {"Anna", "Berta"}) {
+        TextField& field = *menu.Open(PanelType::PopupChangeName)->Object().GetInChildren<TextField>();
+        field.Click();
+        field.SetValue(name);
+        menu.play.Press(Key::Confirm);
+        menu.play.Run(0.6);
+        CHECK(settings.UserName() == "Anna");
+    }
+}
+
 TEST_CASE("The list of countries takes the keys from the name behind it as soon as it opens") {
     Menu menu;
     Ref<IBasePanel> popup = menu.Open(PanelType::PopupChangeName);
