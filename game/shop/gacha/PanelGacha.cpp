@@ -269,7 +269,9 @@ private:
         if (hasChest && !AreAll(&UIGachaItem::IsTurned)) FlyOut();
         else model->SetAnimation(0, "idle", true);
         if (IsMulti()) ShowButtons({buttonOpenAll});
+        else Get<Canvas>()->first = &itemX1->Object();  // so that Confirm turns the card even if no focus was visible
         co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
+        Get<Canvas>()->first = nullptr;
         HoldNews(false);
         Aim::Interrupt();  // a press that was meant to hurry the cards does not put them away
         ShowButtons({buttonOK, ButtonAgain()});

@@ -222,6 +222,18 @@ TEST_CASE("After a single summon, keys go on at the button that was pressed, and
     CHECK(Focus::IsOn(one));
 }
 
+TEST_CASE("After a single summon by mouse, one key turns the card, and the next one means OK") {
+    GachaMenu gacha;
+    gacha.FocusOn("buttonX1", 1);
+    gacha.menu.Tap("buttonX1");
+    gacha.menu.play.Run(2);
+    for (bool isTurned : {true, false}) {
+        gacha.menu.play.Press(Key::Confirm);
+        gacha.menu.play.Run(2);
+        CHECK(gacha.Shows("buttonOK") == isTurned);
+    }
+}
+
 TEST_CASE("Presses that hurry the cards do not put them away") {
     GachaMenu gacha;
     gacha.FocusOn("buttonX10", 20);
