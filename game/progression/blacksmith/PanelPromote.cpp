@@ -66,7 +66,8 @@ private:
         goPromoteNotMax->SetActive(!isMax);
         buttonPromote->SetActive(!isMax);
         buttonPromote->SetStyle(StyleRef<ButtonStyle>::Find(row ? "primary" : "secondary"));  // highlighted if usable
-        if (!spent) Get<Canvas>()->first = &inventory->Object();  // the focus begins at the duplicates
+        // The focus begins at the duplicates. Without any, it begins at the piece, which a press takes off the anvil.
+        if (!spent) Get<Canvas>()->first = inventory->HasChoice() ? &inventory->Object() : &itemTarget->Object();
         itemSpent->SetData(spent);
         itemNext->SetData(piece);
         normalMat->SetActive(!spent);

@@ -127,11 +127,16 @@ void UIInventory::SetBlackColorAndSortItems() {
 
 // ---- rows
 
+bool UIInventory::HasChoice() const {
+    return std::ranges::any_of(datas, [&](const auto& item) { return item && !(showsBlack && item->isBlack); });
+}
+
 void UIInventory::Refresh() {
     SetBlackColorAndSortItems();
     // If the old scroll position now shows only empty or greyed cells, as if there were nothing to choose, scrolls to the top.
-    // This happens after a sale, a new tab or a new selection.
-    auto canChoose = [&](const auto& item) { return item && !(showsBlack && item->isBlack); };
+    // This happens after a sale, a new tab or a new selection. A list in which all items are dark stays where it is.
+    bool hidesBlack = showsBlack && HasChoice();
+    auto canChoose = [&](const auto& item) { return item && !(hidesBlack && item->isBlack); };
     auto lastItem = std::find_if(datas.rbegin(), datas.rend(), canChoose);
     float rows = std::ceil(float(datas.rend() - lastItem) / UIInventoryItem::cells);
     bool isBelowItems = scrollRect->Offset() > (rows - 0.5f) * rowHeight;

@@ -25,6 +25,8 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     void SetItems(BaseItems items, Action<UIBaseItem&> click, int showBackground, bool canShowBlack = true);
     static BaseItems GetData(InventoryType type);  // the player's items of this type, unsorted
 
+    bool HasChoice() const;  // whether any item is not dark
+
     // For single cells. Items and indices without a cell are ignored.
     int GetItemIndex(const BaseItem& item) const;     // index of the item's cell; -1: none
     Button* ButtonAfter(const BaseItem& item) const;  // the next visible cell that is not black; null if there is none

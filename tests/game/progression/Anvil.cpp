@@ -260,6 +260,22 @@ TEST_CASE("In the forge, one key leads through all choices") {
     CHECK(Focus::Get()->Object().GetInParents<UIInventory>());
 }
 
+TEST_CASE("A piece without a duplicate can be promoted by no other, so keys lead back to the list, at the same place") {
+    Outfitter smith;
+    const auto& kinds = BaseData::Instance().AccessoryData().equipments;
+    for (size_t i = 0; i < 45; i++) smith.Give({kinds[i]->id, 1, ItemType::Equipment});
+    smith.Open(PanelType::PanelPromote);
+    RecyclingList& list = *smith.Grid().scrollRect;
+    list.SetOffset(300);
+    smith.play.Run(0.1);
+    smith.TapCell(*smith.Grid().datas[25]);
+    smith.play.Press(Key::Down);  // shows the focus
+    smith.play.Press(Key::Confirm);
+    smith.play.Run(0.6);
+    CHECK(smith.Find("normalSlot").IsActive());
+    CHECK(list.Offset() == 300);
+}
+
 TEST_CASE("The single re-roll changes the first sub-stat alone, at the price without locks") {
     Smithy smith;
     for (SubStatUserData& stat : smith.piece->subStats) stat.numberRefining = 3;
