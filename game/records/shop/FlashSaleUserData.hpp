@@ -13,8 +13,9 @@ public:
     KEYED("03", bool, isActive);
 
     virtual ~FlashSaleUserData() = default;
-    virtual std::shared_ptr<FlashSaleData> GetLocalData() const;  // null if the shop no longer has it
-    int64_t GetTimeColdown() const;                               // seconds left; 0 or less when it has ended
+    virtual std::shared_ptr<FlashSaleData> GetLocalData() const;       // null if the shop no longer has it
+    int64_t GetTimeColdown() const;                                    // seconds left; 0 or less when it has ended
+    bool IsOver() const { return isActive && GetTimeColdown() <= 0; }  // false if it was never activated
     bool CanShow() const;      // whether the offer is running, and the player has use for its items
     void SetActiveFeatured();  // starts the offer, unless it was started before
     void Buy(bool canSave);

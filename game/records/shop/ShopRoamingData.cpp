@@ -79,7 +79,7 @@ bool ShopRoamingData::CanShowFeaturedPack(ShopTabType groupType) {
 bool ShopRoamingData::IsEndTimeFeatured(int index) {
     FeaturedPackUserData& pack =
         GetFeaturedPack(index <= 0 ? ShopTabType::Featured_Starter_Pack : ShopTabType::Featured_Expert_Pack);
-    return pack.isActive && pack.GetTimeColdown() <= 0;
+    return pack.IsOver();
 }
 ShopTabType ShopRoamingData::GetShopGroupType() {
     return CanShowFeatured() ? ShopTabType::Featured_Expert_Pack : ShopTabType::MonthlyPack;

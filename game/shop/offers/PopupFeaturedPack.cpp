@@ -10,6 +10,13 @@
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/ScreenEntry.hpp"
+
+SCREEN_ENTRY(
+    PopupFeaturedPack, .isOver = [] {
+        ShopRoamingData& shop = PlayerSave().ShopRoamingData();
+        return (shop.IsEndTimeFeatured(0) || shop.IsEndTimeFeatured(1)) && !shop.CanShowFeatured();
+    });
 
 struct COMPONENT(PopupFeaturedPack, PanelWith<ShopTabType>) {
     CHILD(SceneObject, goStartPack);

@@ -7,6 +7,10 @@
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/offers/UIRuneBundleItem.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/ScreenEntry.hpp"
+
+SCREEN_ENTRY(
+    PopupReforgeBundle, .isOver = [] { return PlayerSave().ShopRoamingData().GetReforgeBundle(0).IsOver(); });
 
 struct COMPONENT(PopupReforgeBundle, IBasePanel) {
     CHILD(UIRuneBundleItem, flashSale1);

@@ -7,6 +7,10 @@
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/offers/UIRuneBundleItem.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/ScreenEntry.hpp"
+
+SCREEN_ENTRY(
+    PopupRuneBundle, .isOver = [] { return PlayerSave().ShopRoamingData().runeBundle.GetBunles(0).IsOver(); });
 
 struct COMPONENT(PopupRuneBundle, IBasePanel) {
     CHILD(UIRuneBundleItem, flashSale1);

@@ -244,6 +244,28 @@ TEST_CASE("An offer that is paid for over midnight is shown as sold") {
     CHECK(menu.Shows("flashSale2/goLockButton"));
 }
 
+TEST_CASE("The popup of a timed offer closes when its time is over") {
+    ShopMenu menu;
+    ShopState().runeBundle.SetActiveFeatured();
+    for (FlashSaleUserData* offer :
+         std::initializer_list<FlashSaleUserData*>{&ShopState().GetReforgeBundle(0), &ShopState().GetNonpayUser(0),
+                                                   &ShopState().GetFeaturedPack(ShopTabType::Featured_Starter_Pack)})
+        offer->SetActiveFeatured();
+    for (PanelType type :
+         {PanelType::PopupRuneBundle, PanelType::PopupReforgeBundle, PanelType::PopupNonpayUser, PanelType::PopupFeaturedPack}) {
+        CAPTURE(NameOf(type));
+        bool isPack = type == PanelType::PopupFeaturedPack;
+        menu.Open(type, isPack ? std::any(ShopTabType::Featured_Starter_Pack) : std::any());
+        menu.play.Run(2);
+        CHECK(menu->IsShowing(type));
+        GameSetup::Time().AddTimeServer(30 * 86400);
+        menu.play.Run(2);
+        CHECK_FALSE(menu->IsShowing(type));
+        GameSetup::Time().AddTimeServer(-30 * 86400);
+        menu.CloseAll();
+    }
+}
+
 TEST_CASE("The video ladder pays its rows in order, and then has no button") {
     ShopMenu menu;
     menu.Open(PanelType::PopupRewardVideo);
