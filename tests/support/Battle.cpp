@@ -77,26 +77,25 @@ static void WinFirstStages(int count, UnitType leader) {
     GameData::Instance().ClearCacheHero();
 }
 
-// Stands in for weeks of play: enhances worn equipment, and then trains the heroes, until they have this power.
+// Stands in for weeks of play: worn equipment, heroes and their skills rise together until they have this power.
 static void Grow(int power) {
+    constexpr int most = 100, skills = 8;  // levels, and skills of each kind
     std::vector<UnitType> heroes = BattleStartData::Instance().Heroes();
     auto isStrong = [&] {
         GameData::Instance().ClearCacheHero();
         return GameData::Instance().GetPower() >= power;
     };
-    AccessoryItems worn;
-    for (UnitType hero : heroes)
-        std::ranges::copy(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(hero), std::back_inserter(worn));
-    for (int step = 1; step <= ConfigConstants::Instance().MaxLevelEquipment + ConfigConstants::Instance().LimitPromote; step++)
-        for (const auto& piece : worn) {
-            if (isStrong()) return;
-            if (piece->IsMaxLevel()) piece->mainStats.promote++;
-            else piece->SetLevel(step);
-        }
-    for (int levels = 0; levels < 100 && !isStrong(); levels++)
+    for (int step = 1; step < most; step++)
         for (UnitType hero : heroes) {
+            for (const auto& piece : PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(hero)) {
+                if (isStrong()) return;
+                if (!piece->IsMaxLevel()) piece->AddExp(piece->GetExpNeedNextLevel());
+                else if (piece->mainStats.promote < ConfigConstants::Instance().LimitPromote) piece->mainStats.promote++;
+            }
             UnitUserData& unit = *PlayerSave().UnitRoamingData().GetUnit(hero);
             unit.AddExp(int(unit.GetExpNextLevel()));
+            for (int skill = 0; skill < skills; skill++)
+                unit.GetActiveSkill(skill).level = unit.GetPassiveSkill(skill).level = unit.level * 2 / 3;
         }
 }
 
@@ -108,7 +107,7 @@ Battle::Battle(const Options& options) {
     WinFirstStages(options.won, options.hero);
     if (options.won >= 2 * stagesOfChapter) {  // before that, the rewards of the victories make the heroes strong enough
         Choose(options.won);
-        Grow(start.GetCurrentStageData().recPower);
+        Grow(int(options.power * start.GetCurrentStageData().recPower));
     }
     start.campaignType = options.type;
     start.SetMapID(options.chapter);

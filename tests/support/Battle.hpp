@@ -17,6 +17,7 @@ public:
         CampaignType type = CampaignType::Normal;
         unsigned seed = 1;
         UnitType hero = UnitType::Zedivi;
+        double power = 1;  // of the player, compared with the recommended power; only from chapter 3 on
     };
     static constexpr int stagesOfChapter = 15, stagesOfMode = 4 * stagesOfChapter;
     explicit Battle(const Options& options);

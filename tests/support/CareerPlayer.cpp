@@ -11,6 +11,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/results/CampaignVictory.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/config/modes/StageData.hpp"
@@ -125,8 +126,10 @@ void CareerPlayer::FollowDots() {
     };
     auto findDot = [&]() -> Ref<Button> {
         for (Button& button : SceneObject::Root().GetAllInChildren<Button>(SceneObject::ActiveOnly)) {
-            UIBaseBadge* dot = button.Object().GetInChildren<UIBaseBadge>();
-            if (dot && dot->IsShown() && !followed.contains(nameOf(button)) && IsReached(button)) return button;
+            bool hasDot = false;
+            for (UIBaseBadge& dot : button.Object().GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly))
+                hasDot |= dot.IsShown();
+            if (hasDot && !followed.contains(nameOf(button)) && IsReached(button)) return button;
         }
         return {};
     };
@@ -147,8 +150,10 @@ void CareerPlayer::OpenStarChests() {
 }
 
 void CareerPlayer::Draw() {
-    constexpr std::pair<TicketType, const char*> banners[] = {
-        {TicketType::Normal, "tabNormal"}, {TicketType::Premium, "tabPremium"}, {TicketType::Rune, "tabRune"}};
+    constexpr std::pair<TicketType, const char*> banners[] = {{TicketType::Skull, "Weapons"},
+                                                              {TicketType::Normal, "tabNormal"},
+                                                              {TicketType::Premium, "tabPremium"},
+                                                              {TicketType::Rune, "tabRune"}};
     constexpr int gemsForTickets = 2500;
     if (!Tap("buttonGacha")) return;
     bool lacksTickets = Owned(ItemType::Ticket, int(TicketType::Premium)) < 10;
@@ -188,7 +193,7 @@ static std::shared_ptr<AccessoryItem> FindPromising(Button& cell) {
 // Enhances promising pieces first, and puts the best equipment on both heroes who fight. Then enhances, promotes, refines and
 // reforges each of their pieces once, if materials allow.
 void CareerPlayer::Equip() {
-    constexpr const char* slots[] = {"Weapon", "Armor", "Helm", "Boots", "Amulet", "Rings", "Capes"};
+    constexpr const char* slots[] = {"Weapon", "Amulet", "Helm", "Armor", "Boots", "Rings", "Capes"};  // the most useful first
     constexpr const char* tools[][2] = {{"buttonEnhance", "buttonAutoEnhance buttonEnhance buttonYes"},
                                         {"buttonPromote", "inventory/Cell0 buttonPromote buttonYes"},
                                         {"buttonRefining", "buttonOptionMax buttonRefine"},
@@ -208,8 +213,9 @@ void CareerPlayer::Equip() {
         Tap("buttonAutoEquip");
         REQUIRE(GameData::Instance().GetPower() >= power);
     }
-    do
-        for (const char* slot : slots) {
+    for (const char* slot : slots)
+        for (int hero = 0; hero < 2; hero++) {
+            if (!Tap("character/buttonPrev")) Tap("character/buttonNext");
             Tap(fmt::format("character/{}", slot));
             if (menu.Place() != "PopupItemDetailsLeft") continue;
             for (auto [tool, steps] : tools) {
@@ -218,7 +224,6 @@ void CareerPlayer::Equip() {
             }
             GoBack();
         }
-    while (Tap("character/buttonPrev"));
     GoHome();
 }
 
@@ -253,17 +258,16 @@ void CareerPlayer::SetRunes() {
     GoHome();
 }
 
+// Raises one skill after the other, in turn for each hero and kind, until the coins have run out. The next time it goes on.
 void CareerPlayer::RaiseSkills() {
+    constexpr int skills = 8, all = 2 * 2 * skills;
     Tap("buttonSkill");
-    for (const char* hero : {"Hero0", "Hero1"})
-        for (const char* tab : {"buttonSkillActive", "buttonSkillPassive"}) {
-            Tap(hero);
-            Tap(tab);
-            for (int skill = 0; Tap(fmt::format("Skill{}", skill)); skill++) {
-                if (Ref<Button> upgrade = See("buttonUpgrade")) Press(*upgrade, 1.5);
-                if (menu.Place() != "PanelUpgradeSkill") return GoHome();  // another screen has opened: coins are missing
-            }
-        }
+    for (int tried = 0; tried < all && menu.Place() == "PanelUpgradeSkill"; tried++, nextSkill = (nextSkill + 1) % all) {
+        Tap(nextSkill % 2 == 0 ? "Hero0" : "Hero1");
+        Tap(nextSkill / 2 % 2 == 0 ? "buttonSkillActive" : "buttonSkillPassive");
+        Tap(fmt::format("Skill{}", nextSkill / 4));
+        if (Ref<Button> upgrade = See("buttonUpgrade")) Press(*upgrade, 1);  // another screen opens if coins are missing
+    }
     GoHome();
 }
 
@@ -290,6 +294,18 @@ void CareerPlayer::ReportWallet() const {
             if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(type, id); amount && *amount > 0)
                 owned += fmt::format(", {} {}{}", int(*amount), NameOf(type), id > 0 ? fmt::format(" {}", id) : "");
     Report("  owns{}", owned);
+    const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    for (UnitType hero : {campaign.primaryHero, campaign.secondaryHero}) {
+        if (hero == UnitType::None) continue;
+        UnitUserData& unit = *PlayerSave().UnitRoamingData().GetUnit(hero);
+        std::string worn, skills;
+        for (const auto& piece : PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(hero))
+            worn += fmt::format(" {} {}+{}", NameOf(piece->GradeType()), piece->level + 1, int(piece->mainStats.promote));
+        for (int skill = 0; skill < 8; skill++)
+            skills += fmt::format(" {}/{}", unit.GetActiveSkill(skill).level, unit.GetPassiveSkill(skill).level);
+        Report("  {}: level {}, wears{}; skills{}; power {}", NameOf(hero), unit.level + 1, worn, skills,
+               GameData::Instance().GetCalculateUnit(hero)->GetPower());
+    }
 }
 
 void CareerPlayer::Sleep() {
@@ -376,7 +392,10 @@ bool CareerPlayer::Fight() {
 // Climbs until the keys are used up, or a floor is lost, which costs no key.
 void CareerPlayer::ClimbTower() {
     auto floor = [] { return int(PlayerSave().TowerRoamingData().floorAvailable); };
-    for (int next = floor(); CountTry(evening.tower, next, Play("buttonTower buttonSelectTeam buttonBattle")); next = floor()) {}
+    for (int next = floor(); next < floorsWanted && TryFloor(next); next = floor()) {}
+}
+bool CareerPlayer::TryFloor(int number) {
+    return CountTry(evening.tower, number, Play("buttonTower buttonSelectTeam buttonBattle"));
 }
 
 void CareerPlayer::PlayModes() {
@@ -422,7 +441,7 @@ bool CareerPlayer::Standing::IsBeyond(const Standing& before) const {
         heroes > before.heroes;
 }
 
-const StageData& CareerPlayer::StageOf(int number) {
+StageData& CareerPlayer::StageOf(int number) {
     ChapterData& chapter = BaseData::Instance().CampaignData().GetOrCreateChapter(number / stagesOfChapter % chapters);
     return chapter.GetOrCreateMode(ChapterMode(number / stagesOfMode))
         .GetStageOrCreate(number % stagesOfChapter, CampaignType::Normal);
@@ -435,7 +454,7 @@ void CareerPlayer::PlayCampaign() {
         if (!canPay()) Grow();  // claims rewards, which may include stamina
         int power = GameData::Instance().GetPower();
         if (!canPay() || power <= lostWith) return;
-        if (PlayStage(StagesWon())) continue;
+        if (TryStage(StagesWon())) continue;
         lostWith = power;
         Grow();
     }

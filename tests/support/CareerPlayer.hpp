@@ -21,13 +21,13 @@ public:
     static constexpr int chapters = 4, stagesOfChapter = 15, stagesOfMode = chapters * stagesOfChapter, floors = 50;
     Menu menu;
 
-    static const StageData& StageOf(int number);  // numbers are counted as in StagesWon
+    static StageData& StageOf(int number);  // numbers are counted as in StagesWon
 
-    explicit CareerPlayer(int stages) : wanted(stages) {}
-    ~CareerPlayer() { Battle::talent = talentOfOthers; }
+    explicit CareerPlayer(int stages) : stagesWanted(stages) {}
+    virtual ~CareerPlayer() { Battle::talent = talentOfOthers; }
     void PlayDay();         // claims, upgrades, plays every mode and the campaign, and sleeps until the next morning
     int StagesWon() const;  // number of won stages; after the 60 on Normal come those on Hard, then on Nightmare
-    bool IsDone() const { return StagesWon() >= wanted; }
+    bool IsDone() const { return StagesWon() >= stagesWanted; }
     struct Standing {
         int stages, stars, floors, wave, heroes, account, power;
         bool IsBeyond(const Standing& before) const;  // whether something new was won; growing stronger is not enough
@@ -51,6 +51,14 @@ public:
         void Look();  // adds to `earned` what the player has gained since the last call
     } coins{ItemType::Coin}, gems{ItemType::Gem};
 
+protected:
+    double lastFight = 0;                     // duration of the last fight, in seconds
+    int stagesWanted, floorsWanted = floors;  // the player stops at these
+    // Fights for something new. These functions return whether the player has won.
+    virtual bool TryStage(int number) { return PlayStage(number); }
+    virtual bool TryFloor(int number);
+    bool PlayStage(int number);  // numbers are counted as in StagesWon
+
 private:
     // ---- taps
     Refs<Button> SeeAll(std::string_view name) const;  // buttons that can be tapped: "buttonClaim", "Gold/buttonEnter"
@@ -71,7 +79,7 @@ private:
     void SetRunes();
     void RaiseSkills();
     void SpendBadges();
-    void ReportWallet() const;
+    void ReportWallet() const;  // and what the heroes wear
     void Sleep();
 
     // ---- battles. The functions that return a bool return whether the player has won.
@@ -82,14 +90,12 @@ private:
     void ClimbTower();
     void PlayModes();
     void PlayCampaign();
-    bool PlayStage(int number);  // numbers are counted as in StagesWon
-    void Replay();               // uses up the stamina that is left
-    void RepeatVictory();        // wins the stage fought last again, without a fight
+    void Replay();         // uses up the stamina that is left
+    void RepeatVictory();  // wins the stage fought last again, without a fight
 
     // This player notices warnings late, like a person. The destructor restores the talent for other tests.
     Battle::Talent talentOfOthers = std::exchange(Battle::talent, {.late = 0.5});
-    int wanted, killed = 0, wave = 0, bestWave = 0, lastTried = -1;
-    double lastFight = 0;  // duration of the last fight, in seconds
+    int killed = 0, wave = 0, bestWave = 0, lastTried = -1, nextSkill = 0;
     float dealt = 0, taken = 0;
     std::set<std::pair<const Tries*, int>> tried;
 };

@@ -15,7 +15,7 @@
 #include "tests/support/Battle.hpp"
 
 // Returns how the battle ended, or nothing after a victory. `stage` counts from 0; the farm stage comes after the last one.
-inline std::string PlayStage(int chapter, ChapterMode mode, int stage, unsigned seed) {
+inline std::string PlayStage(int chapter, ChapterMode mode, int stage, unsigned seed, double strength) {
     bool isFarm = stage == Battle::stagesOfChapter;
     static bool hasFallen;  // whether both heroes have died: a revive follows, but it counts as a loss
     hasFallen = false;
@@ -27,9 +27,10 @@ inline std::string PlayStage(int chapter, ChapterMode mode, int stage, unsigned 
                    .won = std::max(0, number - (behind ? std::atoi(behind) : 0)),
                    .type = isFarm ? CampaignType::Farm : CampaignType::Normal,
                    .seed = seed,
-                   .hero = hero ? Parse<UnitType>(hero).value() : UnitType::Zedivi});
+                   .hero = hero ? Parse<UnitType>(hero).value() : UnitType::Zedivi,
+                   .power = strength});
     int power = GameData::Instance().GetPower(), recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
-    if (!isFarm) CHECK(power <= recommended * 1.05);  // recPower is rounded, so a bit more is allowed
+    if (!isFarm) CHECK(power <= recommended * strength * 1.05);  // recPower is rounded, so a bit more is allowed
     battle->OnRevive += [] { hasFallen = true; };
     double begin = Clock::now;
     std::string result = battle.Play(240);
@@ -49,7 +50,7 @@ inline std::string PlayStage(int chapter, ChapterMode mode, int stage, unsigned 
     return end;
 }
 
-// Even a good player may lose a close fight, and then tries again.
+// About every second first try is lost, against a last boss even more. The player then comes back a little stronger.
 inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
     CAPTURE(chapter + 1);
     CAPTURE(NameOf(mode));
@@ -58,7 +59,8 @@ inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
     unsigned first = chosen ? unsigned(std::atoi(chosen)) : 1, tries = chosen ? 1 : 8;
     std::string defeats;
     for (unsigned seed = first; seed < first + tries; seed++) {
-        std::string defeat = PlayStage(chapter, mode, stage, seed);
+        constexpr double growth = 0.05;
+        std::string defeat = PlayStage(chapter, mode, stage, seed, 1 + growth * (seed - first));
         if (defeat.empty()) return;
         defeats += defeat;
     }

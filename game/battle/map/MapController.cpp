@@ -22,15 +22,24 @@
 
 REGISTER(MapController);
 
+// A farm stage has the enemies' level of its chapter's last stage.
+static int StageLevel() {
+    const BattleStartData& start = BattleStartData::Instance();
+    if (start.campaignType == CampaignType::Normal) return start.GetCurrentStageData().enemyLevel;
+    ChapterData& chapter = BaseData::Instance().CampaignData().GetOrCreateChapter(start.MapID());
+    int last = ConfigConstants::Instance().MaxStageInMode;
+    return chapter.GetOrCreateMode(start.ChapterMode()).GetStageOrCreate(last, CampaignType::Normal).enemyLevel;
+}
+
 void MapController::Init() {
     if (GameSetup::IsTest() && GameData::Instance().mapTest == "Map_test") return;  // an empty map for the developer tools
     BattleEventManager::OnUnitSpawn += {this, &MapController::HandleOnOnUnitSpawn};
-    int stronger = LevelForPower() - level;
+    bool isCampaign = BattleStartData::Instance().gameMode == GameMode::Campaign;
     for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>()) {
-        if (point.level == 0) point.level = level;
-        if (point.levelHard == 0) point.levelHard = point.level + stronger;
-        if (point.levelNightmare == 0) point.levelNightmare = point.level + stronger;
-        if (level == 0) point.level += stronger;
+        if (isCampaign) point.level += StageLevel();
+        else if (point.level == 0) point.level = level;
+        if (point.levelHard == 0) point.levelHard = point.level;
+        if (point.levelNightmare == 0) point.levelNightmare = point.level;
     }
     for (BaseListSpawn& list : Object().GetAllInChildren<BaseListSpawn>()) {
         bool isWave = dynamic_cast<ListSpawnEnemy*>(&list), isBoss = dynamic_cast<ListSpawnEnemyBoss*>(&list);
@@ -45,17 +54,6 @@ void MapController::Init() {
     FindEnds();
     InvokeRepeating(&MapController::BringBack, 1, 1);
     BattleEventManager::OnStartWave(0);
-}
-
-// The enemies' level in the harder modes, by the stage's recommended power. A farm stage uses that of its chapter's last stage.
-int MapController::LevelForPower() const {
-    const BattleStartData& start = BattleStartData::Instance();
-    ChapterModeData& chapter =
-        BaseData::Instance().CampaignData().GetOrCreateChapter(start.MapID()).GetOrCreateMode(start.ChapterMode());
-    bool isFarm = start.campaignType == CampaignType::Farm;
-    int stage = isFarm ? ConfigConstants::Instance().MaxStageInMode : start.StageID();
-    int power = chapter.GetStageOrCreate(stage, CampaignType::Normal).recPower - freePower;
-    return int(float(levelsPerPower) * float(power) / 100'000);
 }
 
 // Brings units that the hero cannot reach to the hero: those beyond an end wall, below the ground or behind a closed gate.

@@ -13,10 +13,8 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(Vector2, offset, 25, 2);       // middle of the area that the camera may show, in metres
     FIELD(Vector2, size, 80, 14);        // width and height of that area
     FIELD(SoundClip, music);
-    FIELD(int, level, 1);        // on Normal, the level of enemies whose spawn point sets none; 0: from the recommended power
-    FIELD(int, levelsPerPower);  // levels of the enemies for each 100,000 of recommended power above freePower
-    FIELD(int, freePower);       // recommended power that adds no levels, so that early stages are easier
-    FIELD(bool, isLeftHero);     // the hero begins facing left
+    FIELD(int, level, 1);     // level of the enemies whose spawn point sets none; the campaign's stages have their own
+    FIELD(bool, isLeftHero);  // the hero begins facing left
     FIELD(float, upgradeDamageMultiplier);  // 0.1 raises the damage of enemies by 10 %; the next three fields work alike
     FIELD(float, upgradeHealthMultiplier);
     FIELD(float, upgradeArmorMultiplier);
@@ -42,7 +40,6 @@ private:
     void HandleOnLastEnemySpawned();
     void BringBack();
     void FindEnds();
-    int LevelForPower() const;
     Routine Preload();
     float leftEnd = 0, rightEnd = 0;
 };

@@ -48,7 +48,10 @@ void CampaignTable::ParseData(const CSVRows& stageEnergy, const CSVRows& stageRe
             chests.push_back({ParseDataToInt(row, fmt::format("star_requipment_{}", i)),
                               std::make_shared<BaseItem>(row, fmt::format("reward_{}_", i))});
     }
-    for (const CSVRow& row : recPower) stage(row).recPower = ParseDataToInt(row, "rec_power");
+    for (const CSVRow& row : recPower) {
+        stage(row).recPower = ParseDataToInt(row, "rec_power");
+        stage(row).enemyLevel = ParseDataToInt(row, "enemy_level");
+    }
 }
 
 void CampaignTable::ParseHideChestData(const CSVRows& hideChest) {

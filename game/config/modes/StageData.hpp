@@ -12,6 +12,7 @@ public:
     FIELD(BaseItems, itemRewards);                  // rewards of all later victories
     FIELD(std::vector<StageRequiment>, requiment);  // two extra goals, each worth a star
     FIELD(int, recPower);                           // recommended power of both heroes together
+    FIELD(int, enemyLevel);                         // added to the level of each spawn point
     FIELD(HideCheatData, hideCheat);
     // Farm stages also drop the equipment and gems of the next two fields, in addition to itemRewards.
     FIELD(EquipmentDropData, equipmentDrop);

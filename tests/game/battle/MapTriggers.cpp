@@ -248,17 +248,16 @@ TEST_CASE("An enemy appears exactly at its point, also above the hero") {
     CHECK(spider.spawnData->GetLog() == "Spider Type_1 delayTime:0 level:0 isLeft:false  isNeutral:false");
 }
 
-TEST_CASE("In harder modes, a map's enemies have the level of the recommended power, unless a point names its own") {
+TEST_CASE("In the campaign, a map's enemies have the level of their stage and mode, unless a point names its own") {
     TestFiles files({{"MapGD/CampaignGD/Map_1/GD_Map_1_Stage_2.txt",
-                      "GD_Map_1_Stage_2 use=MapGD/Stage + MapController level=5 levelsPerPower=200\n  Wave + ListSpawnEnemy\n"
+                      "GD_Map_1_Stage_2 use=MapGD/Stage + MapController\n  Wave + ListSpawnEnemy\n"
                       "    Usual position=[20 0] + SpawnEnemyPoint enemyType=Dummy appearType=Type_2\n"
-                      "    Champion position=[20 0] + SpawnEnemyPoint enemyType=Spider appearType=Type_2 level=7 levelHard=50"}});
+                      "    Champion position=[20 0] + SpawnEnemyPoint enemyType=Spider appearType=Type_2 level=2 levelHard=50"}});
     for (ChapterMode mode : ValuesOf<ChapterMode>()) {
         CAPTURE(mode);
         Battle battle({.mode = mode, .stage = 1});
         auto levelOf = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type)->spawnData->level + 1; };
-        int recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
-        int usual = mode == ChapterMode::Normal ? 5 : (recommended - 10'000) / 500;
+        int usual = BattleStartData::Instance().GetCurrentStageData().enemyLevel;
         CHECK(levelOf(UnitType::Dummy) == usual);
         CHECK(levelOf(UnitType::Spider) == (mode == ChapterMode::Hard ? 50 : usual + 2));
     }

@@ -10,9 +10,13 @@
 #include "game/battle/map/MapController.hpp"
 #include "game/battle/survival/ListSpawnEnemySurvival.hpp"
 #include "game/battle/triggers/FlagMap.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/constants/PathConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Battlefield.hpp"
 
@@ -91,6 +95,41 @@ TEST_CASE("No shot from afar wakes an enemy before its fight") {
             enemy->SetActive(false);
         }
     CHECK(seen.size() > 10);
+}
+
+// Enemies' armor and health both grow with the level, so what is even on Normal can be far from it in a harder mode.
+TEST_CASE("In the harder modes no ordinary enemy kills at one blow, or outlasts the others by far") {
+    constexpr float longest = 7;  // times the blows that the weakest enemy of the stage takes
+    for (int number = Battle::stagesOfMode; number < 3 * Battle::stagesOfMode; number += Battle::stagesOfChapter) {
+        int chapter = number % Battle::stagesOfMode / Battle::stagesOfChapter;
+        ChapterMode mode = ChapterMode(number / Battle::stagesOfMode);
+        Battle battle({.chapter = chapter, .mode = mode, .won = number});
+        CalculateUnitData& hero = *GameData::Instance().GetCalculateUnit(PlayerSave().CampaignRoamingData().secondaryHero);
+        for (int stage = 0; stage < Battle::stagesOfChapter; stage++) {
+            BattleStartData::Instance().SetStageID(stage);
+            const SceneObject& map = *Templates::Load(PathConstants::CampaignGD(chapter, stage, mode, CampaignType::Normal));
+            const MapController& controller = *map.Get<MapController>();
+            int level = BattleStartData::Instance().GetCurrentStageData().enemyLevel;
+            float weakest = 1e9f, toughest = 0;
+            for (SpawnEnemyPoint& point : map.GetAllInChildren<SpawnEnemyPoint>()) {
+                CalculateUnitData& enemy = *GameData::Instance().GetCalculateUnit(point.enemyType, level);
+                if (enemy.DangerousType() == DangerousType::VeryHigh || point.enemyType == UnitType::Evil_Eye) continue;
+                float strongest = 1;
+                for (const auto& skill : enemy.SkillsData().skills)
+                    strongest = std::max(strongest, skill->GetValue(CustomStatKeyType::damage_percent, 0));
+                float damage = strongest * enemy.Damage() * (1 + controller.upgradeDamageMultiplier);
+                CAPTURE(map.name);
+                CAPTURE(NameOf(mode));
+                CAPTURE(NameOf(point.enemyType));
+                CHECK(damage * 100 / (100 + hero.Armor()) < hero.Health() * (mode == ChapterMode::Hard ? 0.6f : 0.8f));
+                if (enemy.DangerousType() == DangerousType::High) continue;  // a champion may take long
+                float health = enemy.Health() * (100 + enemy.Armor() * (1 + controller.upgradeArmorMultiplier));
+                weakest = std::min(weakest, health);
+                toughest = std::max(toughest, health);
+            }
+            CHECK(toughest < longest * weakest);
+        }
+    }
 }
 
 TEST_CASE("Each chapter hides the four chests that its card counts") {

@@ -1,0 +1,75 @@
+// Fits the enemies' levels and the recommended power to the fights of scheduled players, and writes them into the sheets.
+#include <algorithm>
+#include <cmath>
+#include <ranges>
+
+#include <fmt/format.h>
+
+#include "balance/Careers.hpp"
+#include "balance/Sheet.hpp"
+
+namespace {
+constexpr double softness =
+    0.08;  // of a fight's outcome: enemies whose level is lower by a tenth are beaten three times in four instead of twice
+
+double Median(std::vector<double> values) {
+    std::ranges::nth_element(values, values.begin() + long(values.size() / 2));
+    return values[values.size() / 2];
+}
+
+// How often the player should win at the first try: less often in the harder modes, and least against the last boss of a chapter.
+double WantedVictories(int number) {
+    if (number >= allStages) return (number - allStages) % 10 == 9 ? 0.55 : 0.65;  // the tower allows fewer tries a day
+    bool isLastOfChapter = number % CareerPlayer::stagesOfChapter == CareerPlayer::stagesOfChapter - 1;
+    return 0.6 - 0.05 * (number / CareerPlayer::stagesOfMode) - 0.1 * isLastOfChapter;
+}
+
+// The level at which a player with this power wins as often as wanted: logistic regression with a known slope.
+double FitLevel(const std::vector<Try>& tries, double power) {
+    auto levelFor = [&](const Try& each) { return std::log(each.level * power / each.power); };  // what it would be for `power`
+    auto [lowest, highest] = std::ranges::minmax(tries | std::views::transform(levelFor));
+    double least = lowest - softness, most = highest + softness;  // not far from what was tried, even if all fights ended alike
+    while (most - least > 0.001) {
+        double middle = (least + most) / 2;
+        auto expected = [&](double level) { return 1 / (1 + std::exp((level - middle) / softness)); };
+        double missing = 0;
+        for (const Try& each : tries) missing += each.hasWon - expected(levelFor(each));
+        (missing > 0 ? least : most) = middle;
+    }
+    double wanted = WantedVictories(tries[0].number);
+    return std::exp(least - softness * std::log(wanted / (1 - wanted)));
+}
+}  // namespace
+
+void SetStrength(const std::vector<Career>& careers) {
+    Sheet campaign("CampaignData/Power"), tower("TowerData/Floors");
+    std::vector<int> days = campaign.Column("#day"), levels = campaign.Column("enemy_level"),
+                     powers = campaign.Column("rec_power"), floorLevels = tower.Column("#level");
+    int before = 0;
+    for (int number = 0; number < allStages + CareerPlayer::floors; number++) {
+        std::vector<Try> tries;
+        std::vector<double> firstPowers;
+        for (const Career& career : careers) {
+            auto end = career.tries.begin() + career.tryCount;
+            auto first = std::find_if(career.tries.begin(), end, [&](const Try& each) { return each.number == number; });
+            if (first != end) firstPowers.push_back(first->power);
+            std::copy_if(first, end, std::back_inserter(tries), [&](const Try& each) { return each.number == number; });
+        }
+        if (tries.empty()) {
+            fmt::print("Nobody has reached number {}\n", number);
+            continue;
+        }
+        double power = Median(firstPowers);
+        int level = int(std::lround(FitLevel(tries, power)));
+        if (number >= allStages) {
+            floorLevels[size_t(number - allStages)] = level;
+            continue;
+        }
+        constexpr int step = 100;  // powers are round numbers
+        before = powers[size_t(number)] = std::max(before, int(power / step) * step);
+        if (days[size_t(number)] > 1) levels[size_t(number)] = level;  // the first evening is easy, and tuned by hand
+    }
+    campaign.Write("rec_power", powers);
+    campaign.Write("enemy_level", levels);
+    tower.Write("#level", floorLevels);
+}
