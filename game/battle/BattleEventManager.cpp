@@ -22,8 +22,8 @@ static void CountKill(const DynamicUnit& victim, const DynamicUnit* attacker) {
 
 void BattleEventManager::InvokeOnDead(const Hit& hit) {
     OnUnitDead(hit);
-    // An enemy that explodes is destroyed by now, but can be read until the end of the tick.
-    if (!GamePlayUtility::IsEnemy(hit.victim->unitType) || BattleStartData::Instance().IsTrial()) return;
+    // An enemy that explodes no longer exists here, but can still be read.
+    if (!hit.victim.Target() || !GamePlayUtility::IsEnemy(hit.victim->unitType) || BattleStartData::Instance().IsTrial()) return;
     if (BattleManager::IsValidInstance() && BattleManager::Instance()->isPlayingTutorial) return;
     CountKill(*hit.victim, hit.attacker.Get());
 }
