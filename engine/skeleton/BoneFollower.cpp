@@ -3,11 +3,11 @@
 REGISTER(BoneFollower);
 
 void BoneFollower::OnDisable(Hook) {
-    if (figure && figure->Data() && mode == BoneMode::Override) figure->TurnBone(figure->Data()->FindBone(bone), std::nullopt);
+    if (figure && mode == BoneMode::Override) figure->TurnBone(bone.In(figure->Data()), std::nullopt);
 }
 
 void BoneFollower::Follow() {
-    int number = figure && figure->Data() ? figure->Data()->FindBone(bone) : -1;
+    int number = figure ? bone.In(figure->Data()) : -1;
     if (number < 0) return;
     if (mode == BoneMode::Override) figure->TurnBone(number, Object().LocalRotation());
     Transform place = figure->PlaceOf(number);

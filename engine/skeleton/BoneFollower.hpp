@@ -6,7 +6,7 @@ ENUM(BoneMode, Follow, Override)  // Override: the game rotates the object, and 
 
 struct COMPONENT_BASE(BoneFollower, Component) {
     FIELD(Ref<SkeletonAnimation>, figure);  // figure whose bone the object follows; empty: the nearest figure
-    FIELD(std::string, bone);
+    FIELD(BoneName, bone);
     FIELD(BoneMode, mode);
     FIELD(bool, position, true);  // position, rotation: which of the two the object takes from the bone
     FIELD(bool, rotation, true);

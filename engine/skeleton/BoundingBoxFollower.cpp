@@ -8,7 +8,7 @@ REGISTER(BoundingBoxFollower);
 void BoundingBoxFollower::OnFollow(Hook) {
     BoneFollower* bone = Get<BoneFollower>();
     SkeletonAnimation* figure = bone ? bone->figure.Get() : nullptr;
-    const Skeleton::Attachment* now = figure && figure->Data() ? figure->ShownIn(figure->Data()->FindSlot(slot)) : nullptr;
+    const Skeleton::Attachment* now = figure ? figure->ShownIn(slot.In(figure->Data())) : nullptr;
     if (now == shown) return;
     shown = now;
     SetPoints(now ? now->polygon : std::vector<Vector2>());

@@ -5,7 +5,7 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
 struct COMPONENT_BASE(BoundingBoxFollower, PolygonCollider) {
-    FIELD(std::string, slot);
+    FIELD(SlotName, slot);
 
     void OnCreate(Hook) override { isTrigger = true; }
     void OnFollow(Hook) override;

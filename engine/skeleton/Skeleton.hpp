@@ -7,8 +7,17 @@
 #include "engine/drawing/Sprite.hpp"
 #include "engine/skeleton/SkeletonData.hpp"
 
+class Skeleton;
+template <int (Skeleton::*find)(std::string_view) const> class SkeletonName;
+
 class Skeleton {
+    int FindBone(std::string_view name) const { return boneNames.Find(name); }
+    int FindSlot(std::string_view name) const { return slotNames.Find(name); }
+
 public:
+    using BoneName = SkeletonName<&Skeleton::FindBone>;
+    using SlotName = SkeletonName<&Skeleton::FindSlot>;
+
     struct Attachment {
         std::string name;
         const Texture* texture = nullptr;  // null: a hit box, which is never drawn
@@ -51,8 +60,6 @@ public:
 
     static const Skeleton* Load(const std::string& path);  // null if there is none
 
-    int FindBone(std::string_view name) const { return boneNames.Find(name); }  // -1 if there is none; the same for slots
-    int FindSlot(std::string_view name) const { return slotNames.Find(name); }
     const Animation* FindAnimation(std::string_view name) const;
     const Skin* FindSkin(std::string_view name) const;
 
@@ -67,7 +74,7 @@ public:
     Rect area;                        // area of the figure in its setup pose, with any skin
 
 private:
-    class Names {  // a hash table, since followers look up names in each tick
+    class Names {  // numbers by name
     public:
         template <class List> void Add(const List& list) {
             for (size_t i = 0; i < list.size(); i++) numbers.try_emplace(list[i].name, int(i));
@@ -93,6 +100,30 @@ private:
     Look LookOf(int slot, const std::string& name);
     std::map<std::pair<int, std::string>, Look> lookNumbers;
 };
+
+// The name of a bone or slot, which is the only way to its number. It remembers the number in the last skeleton, so that a
+// component that keeps it as a member can use it in each tick:
+//     BoneName hand = "hand";
+//     figure->PlaceOf(hand.In(figure->Data()))
+template <int (Skeleton::*find)(std::string_view) const> class SkeletonName {
+public:
+    using Stored = std::string;
+    SkeletonName() = default;
+    SkeletonName(const char* name) : name(name) {}
+    SkeletonName(std::string name) : name(std::move(name)) {}
+    int In(const Skeleton* skeleton) const {  // -1 if there is none
+        if (skeleton != known) number = skeleton ? (skeleton->*find)(name) : -1;
+        known = skeleton;
+        return number;
+    }
+
+private:
+    std::string name;
+    mutable const Skeleton* known = nullptr;
+    mutable int number = -1;
+};
+using BoneName = Skeleton::BoneName;
+using SlotName = Skeleton::SlotName;
 
 // A skeleton as a field of a component; files contain its path without ending.
 class SkeletonRef {

@@ -71,7 +71,7 @@ struct FrameReader {
                 Log::Error("{}.frames: the figure has no animation and no event {}", skeleton.path, name);
         for (const auto& [name, row] : own)
             for (const FrameData& data : row)
-                if (!data.parent.empty() && skeleton.FindBone(data.parent) < 0)
+                if (!data.parent.empty() && BoneName(data.parent).In(&skeleton) < 0)
                     Log::Error("{}.frames: {}: the figure has no bone {}", skeleton.path, name, data.parent);
     }
 

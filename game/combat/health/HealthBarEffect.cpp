@@ -43,10 +43,11 @@ void HealthBarEffect::Show() {
 }
 
 // The height of the unit's feet. A leap that is part of an animation lifts the figure, but not the unit.
-static float Feet(const DynamicUnit& unit) {
+float HealthBarEffect::Feet() const {
+    const DynamicUnit& unit = *effectData.victim;
     const SkeletonAnimation& figure = *unit.unitAnimation->animator;
-    int ground = figure.Data() ? figure.Data()->FindBone("ground") : -1;
-    return ground < 0 ? unit.Position().y : figure.PlaceOf(ground).origin.y;
+    int bone = ground.In(figure.Data());
+    return bone < 0 ? unit.Position().y : figure.PlaceOf(bone).origin.y;
 }
 
 // The head moves with the animation, so the height of the capsule is used instead.
@@ -54,5 +55,5 @@ void HealthBarEffect::UpdatePosition() {
     const DynamicUnit& victim = *effectData.victim;
     auto* body = victim.Get<CapsuleCollider>();
     float height = body ? body->size.y : 0;
-    SetPosition(Vector2(victim.Position().x, Feet(victim) + height * victim.Size()) + positionOffset);
+    SetPosition(Vector2(victim.Position().x, Feet() + height * victim.Size()) + positionOffset);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/skeleton/Skeleton.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/health/HealthBarView.hpp"
 #include "game/core/constants/StatType.hpp"
@@ -27,4 +28,7 @@ private:
     void HandleOnVisibleChange(DynamicUnit& unit, bool isVisible);
     void Show();
     void AutoHide() { bar->SetEnabled(false); }
+    float Feet() const;
+
+    BoneName ground = "ground";
 };

@@ -20,7 +20,7 @@ void UIEquipmentItemFull::SetData(const BaseItem& item) {
 
 void UIEquipmentItemFull::OnLateUpdate(Hook) {
     if (!model || !model->Data()) return;
-    Transform bone = model->PlaceOf(model->Data()->FindBone("piece"));
+    Transform bone = model->PlaceOf(piece.In(model->Data()));
     icon->Object().SetPosition(bone * Vector2());
     Vector2 along = bone * Vector2(1, 0) - bone * Vector2();
     icon->Object().SetRotation(std::atan2(along.y, along.x) * 180 / std::numbers::pi_v<float>);

@@ -14,4 +14,5 @@ struct COMPONENT_BASE(UIEquipmentItemFull, Component) {
 
 private:
     Ref<SkeletonAnimation> model;  // skeleton of the set that is shown
+    BoneName piece = "piece";
 };

@@ -160,8 +160,8 @@ TEST_CASE("bones stand where all that plays puts them") {
     Stage stage;
     SkeletonAnimation& animation = Make();
     const Skeleton& skeleton = *animation.Data();
-    auto hand = [&] { return Round(animation.PlaceOf(skeleton.FindBone("hand")).origin); };
-    auto turn = [&] { return std::round(animation.PlaceOf(skeleton.FindBone("hand")).Degrees()); };
+    auto hand = [&] { return Round(animation.PlaceOf(BoneName("hand").In(&skeleton)).origin); };
+    auto turn = [&] { return std::round(animation.PlaceOf(BoneName("hand").In(&skeleton)).Degrees()); };
     CHECK(hand() == Vector2(1, 1));
     animation.SetAnimation(0, "attack", false);
     Tick(3);
@@ -183,11 +183,11 @@ TEST_CASE("bones stand where all that plays puts them") {
     animation.ClearTracks();
     Tick(10);
     CHECK(hand() == Vector2(3, 2));
-    animation.TurnBone(skeleton.FindBone("body"), -90);
+    animation.TurnBone(BoneName("body").In(&skeleton), -90);
     CHECK(hand() == Vector2(3, 0));
     animation.SetToSetupPose();
     CHECK(hand() == Vector2(0, 0));
-    animation.TurnBone(skeleton.FindBone("body"), std::nullopt);
+    animation.TurnBone(BoneName("body").In(&skeleton), std::nullopt);
     CHECK(hand() == Vector2(1, 1));
 }
 
@@ -198,15 +198,15 @@ TEST_CASE("a figure that turns round is never thin") {
     for (int tick = 0; tick < 30; tick++) {
         if (tick == 15) animation.SetAnimation(0, "idle", true);  // turns back as the animations blend
         Tick(1);
-        CHECK(std::abs(animation.PlaceOf(animation.Data()->FindBone("hand")).origin.x) > 0.9f);
+        CHECK(std::abs(animation.PlaceOf(BoneName("hand").In(animation.Data())).origin.x) > 0.9f);
     }
-    CHECK(animation.PlaceOf(animation.Data()->FindBone("hand")).origin.x > 0.9f);
+    CHECK(animation.PlaceOf(BoneName("hand").In(animation.Data())).origin.x > 0.9f);
 }
 
 TEST_CASE("skins lie one over the other") {
     Stage stage;
     auto blade = [](const SkeletonAnimation& animation) {
-        const Skeleton::Attachment* shown = animation.ShownIn(animation.Data()->FindSlot("blade"));
+        const Skeleton::Attachment* shown = animation.ShownIn(SlotName("blade").In(animation.Data()));
         return shown ? shown->polygon[1].x : 0;
     };
     CHECK(blade(Make()) == 1);
