@@ -65,8 +65,8 @@ void SetStrength(const std::vector<Career>& careers) {
             floorLevels[size_t(number - allStages)] = level;
             continue;
         }
-        constexpr int step = 100;  // powers are round numbers
-        before = powers[size_t(number)] = std::max(before, int(power / step) * step);
+        constexpr int step = 100;  // powers are round numbers, and rise from stage to stage
+        before = powers[size_t(number)] = std::max(before + step, int(power / step) * step);
         if (days[size_t(number)] > 1) levels[size_t(number)] = level;  // the first evening is easy, and tuned by hand
     }
     campaign.Write("rec_power", powers);
