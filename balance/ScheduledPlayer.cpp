@@ -32,11 +32,11 @@ public:
 private:
     bool TryStage(int number) override {
         int& level = StageOf(number).enemyLevel;
-        if (isFirstDay) return Note(number, level, CareerPlayer::TryStage(number));
+        if (isFirstDay) return Note(number, level, [&] { return CareerPlayer::TryStage(number); });
         double usual = level;
         auto fight = [&](bool isNew) {
             level = Vary(usual, strengthOfStages);
-            bool hasWon = Note(number, level, isNew ? CareerPlayer::TryStage(number) : PlayStage(number));
+            bool hasWon = Note(number, level, [&] { return isNew ? CareerPlayer::TryStage(number) : PlayStage(number); });
             strengthOfStages *= hasWon ? harder : easier;
             return hasWon;
         };
@@ -53,9 +53,8 @@ private:
         for (;;) {
             int level = Vary(usual, strengthOfFloors);
             for (EnemyFloorData& group : enemies) group.level = level;
-            bool hasWon = CareerPlayer::TryFloor(number);
+            bool hasWon = Note(allStages + number, level, [&] { return CareerPlayer::TryFloor(number); });
             if (lastFight == 0) return false;  // no keys are left
-            Note(allStages + number, level, hasWon);
             strengthOfFloors *= hasWon ? harder : easier;
             if (hasWon) return true;
         }
@@ -66,8 +65,10 @@ private:
         return std::max(1, int(std::lround(usual * strength * std::exp(Random::Between(-spread, spread)))));
     }
 
-    bool Note(int number, int level, bool hasWon) {
-        if (lastFight > 0) career.tries.at(size_t(career.tryCount++)) = {number, level, GameData::Instance().GetPower(), hasWon};
+    bool Note(int number, int level, const std::function<bool()>& fight) {
+        int power = GameData::Instance().GetPower();  // before the victory, which may bring another hero
+        bool hasWon = fight();
+        if (lastFight > 0) career.tries.at(size_t(career.tryCount++)) = {number, level, power, hasWon};
         return hasWon;
     }
 
