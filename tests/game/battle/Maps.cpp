@@ -12,6 +12,7 @@
 #include "game/battle/triggers/FlagMap.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "game/config/modes/StageData.hpp"
 #include "game/core/constants/PathConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/records/BaseRoamingData.hpp"
