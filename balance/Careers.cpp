@@ -5,6 +5,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
+
 #include "engine/core/Random.hpp"
 
 std::vector<Career> PlayCareers(int count, const std::function<void(Career&)>& play) {
@@ -24,6 +26,12 @@ std::vector<Career> PlayCareers(int count, const std::function<void(Career&)>& p
     std::vector<Career> careers(shared, shared + count);
     munmap(shared, size);
     return careers;
+}
+
+double Middle(std::vector<double> values) {
+    std::ranges::sort(values);
+    size_t half = values.size() / 2;
+    return values.size() % 2 == 1 ? values[half] : (values[half - 1] + values[half]) / 2;
 }
 
 void PlayFreely(Career& career) {

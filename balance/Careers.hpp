@@ -27,6 +27,8 @@ struct Career {
     std::array<Try, 10'000> tries;
 };
 
+double Middle(std::vector<double> values);  // the median
+
 // Plays the careers side by side, each in a process of its own.
 std::vector<Career> PlayCareers(int count, const std::function<void(Career&)>& play);
 

@@ -7,19 +7,19 @@
 #include "balance/Careers.hpp"
 
 namespace {
-double Middle(const std::vector<Career>& careers, const std::function<double(const Career&)>& value) {
+double MiddleOf(const std::vector<Career>& careers, const std::function<double(const Career&)>& value) {
     std::vector<double> values;
     for (const Career& career : careers) values.push_back(value(career));
-    std::ranges::sort(values);
-    size_t half = values.size() / 2;
-    return values.size() % 2 == 1 ? values[half] : (values[half - 1] + values[half]) / 2;
+    return Middle(values);
 }
 }  // namespace
 
 void PrintWeeks(const std::vector<Career>& careers) {
     fmt::print("The middle of {} players:\nday  stages floors  power account minutes  wave\n", careers.size());
     for (size_t day : {1, 2, 3, 5, 7, 10, 14, 17, 20, 25, 30, 35, 40, 45, 50, 55, 60}) {
-        auto middle = [&](auto value) { return Middle(careers, [&](const Career& each) { return value(each.days[day - 1]); }); };
+        auto middle = [&](auto value) {
+            return MiddleOf(careers, [&](const Career& each) { return value(each.days[day - 1]); });
+        };
         fmt::print("{:3} {:7.0f} {:6.0f} {:6.0f} {:7.0f} {:7.0f} {:5.0f}\n", day,
                    middle([](const Career::Day& each) { return each.stand.stages; }),
                    middle([](const Career::Day& each) { return each.stand.floors; }),
@@ -114,7 +114,7 @@ bool Judge(const std::vector<Career>& careers) {
     for (const Aim& aim : aims) {
         auto isMet = [&](double value) { return value >= aim.least && value <= aim.most; };
         bool holds = aim.isForAll ? std::ranges::all_of(careers, [&](auto& each) { return isMet(aim.value(each)); })
-                                  : isMet(Middle(careers, aim.value));
+                                  : isMet(MiddleOf(careers, aim.value));
         isGood &= holds;
         std::string values;
         for (const Career& career : careers) values += fmt::format(" {:.3g}", aim.value(career));

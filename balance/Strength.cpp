@@ -9,13 +9,8 @@
 #include "balance/Sheet.hpp"
 
 namespace {
-constexpr double softness =
-    0.08;  // of a fight's outcome: enemies whose level is lower by a tenth are beaten three times in four instead of twice
-
-double Median(std::vector<double> values) {
-    std::ranges::nth_element(values, values.begin() + long(values.size() / 2));
-    return values[values.size() / 2];
-}
+// How much luck decides: enemies whose level is lower by a tenth are beaten three times in four instead of twice.
+constexpr double softness = 0.08;
 
 // How often the player should win at the first try: less often in the harder modes, and least against the last boss of a chapter.
 double WantedVictories(int number) {
@@ -59,7 +54,7 @@ void SetStrength(const std::vector<Career>& careers) {
             fmt::print("Nobody has reached number {}\n", number);
             continue;
         }
-        double power = Median(firstPowers);
+        double power = Middle(firstPowers);
         int level = int(std::lround(FitLevel(tries, power)));
         if (number >= allStages) {
             floorLevels[size_t(number - allStages)] = level;
