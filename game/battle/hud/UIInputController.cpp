@@ -167,7 +167,6 @@ void UIInputController::OnUpdate(Hook) {
     if (!hero) return;
     ShowSkillsAndDash();
     Vector2 input = BattleManager::Instance()->cachedInput = ReadInput();
-    Turn(input);
     if (input != Vector2()) return Walk(input);
     if (!canIdle || !hero->isGrounded) return;
     canIdle = false;
@@ -201,22 +200,10 @@ void UIInputController::ShowWhoIsBehind() {
     fade(*joystick->widget, joystick->Object().World() * joystick->Middle(), joystick->size / 2);
 }
 
-// The hero cannot turn during a strike or a hit, and so turns afterwards, even if the player only tapped the direction. During
-// a long skill, a tap is forgotten.
-void UIInputController::Turn(Vector2 input) {
-    constexpr double memory = 0.6;
-    if (input != Vector2()) AskToTurn(input.x);
-    if (!CanSteer() || Clock::now > turnAsked + memory) turn = 0;
-    if (turn != 0 && hero->DoLookDirection({turn, 0})) turn = 0;
-}
-void UIInputController::AskToTurn(float side) {
-    turn = side < 0 ? -1.f : 1.f;
-    turnAsked = Clock::now;
-}
-
 void UIInputController::Walk(Vector2 input) {
     if (!std::exchange(canIdle, true)) OnUsed("Walk");
     Vector2 step(input.x < 0 ? -1.f : 1.f, 0);
+    hero->DoLookDirection(step);
     if (std::exchange(isLeft, input.x < 0) != (input.x < 0)) hero->StopMoveNormal();
     hero->DoControlMove(hero->Position() + step);
 }
@@ -231,7 +218,9 @@ void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (key != Key::Back) usesMouse = false;  // players with a mouse also pause with this key
     switch (key) {
         case Key::Left:
-        case Key::Right: return AskToTurn(key == Key::Left ? -1 : 1);  // a quick tap can be over before the next tick
+        case Key::Right:  // a quick tap can be over before the next tick, but turns the hero, too
+            if (hero) hero->DoLookDirection({key == Key::Left ? -1.f : 1.f, 0});
+            return;
         case Key::Attack: return HandleOnAttackDown();
         case Key::SingleAttack: return HandleOnSingleAttack();
         case Key::Charge: return HandleOnCharge();

@@ -44,8 +44,6 @@ struct COMPONENT_BASE(UIInputController, Component) {
 
 private:
     Vector2 ReadInput() const;
-    void Turn(Vector2 input);
-    void AskToTurn(float side);
     void Walk(Vector2 input);
     void ShowSkillsAndDash();
     void ShowWhoIsBehind();
@@ -72,7 +70,5 @@ private:
     Ref<BaseHero> hero;
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // index of the hero's skill in each slot; -1: none
-    float turn = 0;                                  // the side to which the hero has yet to turn: -1 left, 1 right, 0 none
-    double turnAsked = 0;                            // time when the player last chose a side
     bool canIdle = false, isLeft = false, hasStarted = false, hasChanged = false;
 };

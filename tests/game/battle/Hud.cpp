@@ -209,17 +209,25 @@ TEST_CASE("Thumbs steer and strike at once, and may slip") {
     CHECK_MESSAGE(stick.widget->opacity < 1, "the stick fades in front of a fighter");
 }
 
-TEST_CASE("A direction tapped during a strike turns the hero after it") {
+TEST_CASE("A tap turns the hero at once, but during a strike, only a direction that is held does") {
     Harness play;
     Battle battle({.stage = 1});
     play.Run(1);  // until the hero has appeared
+    auto tap = [&](Key key) {
+        Input::Push(key, true);
+        Input::Push(key, false);
+        play.Run(0.1);
+    };
+    tap(Key::Left);
+    CHECK(battle->player->IsLeft());
     play.Press(Key::Attack);
-    Input::Push(Key::Left, true);
-    Input::Push(Key::Left, false);
-    play.Run(0.1);
-    CHECK_FALSE(battle->player->IsLeft());
+    tap(Key::Right);
     play.Run(1);
     CHECK(battle->player->IsLeft());
+    play.Press(Key::Attack);
+    Input::Push(Key::Right, true);
+    play.Run(1);
+    CHECK_FALSE(battle->player->IsLeft());
 }
 
 TEST_CASE("Who plays with keys has a clear field, and a click on it brings the buttons until the next key") {
