@@ -8,6 +8,7 @@ namespace {
 using Waiting = std::coroutine_handle<Routine::promise_type>;
 
 struct DelayedCall {
+    Ref<Component> owner;  // null once the call is over or cancelled
     Action<> call;
     double due, every;
     long since;
@@ -71,13 +72,13 @@ void RunRoutines(RoutineWait::Phase phase) {
 
 void RunCalls() {
     for (size_t i = 0, count = calls.size(); i < count; i++) {
-        if (calls[i].due > Clock::now + early || calls[i].since == Clock::tick || !calls[i].call) continue;
+        if (calls[i].due > Clock::now + early || calls[i].since == Clock::tick || !calls[i].owner) continue;
         Action<> call = calls[i].call;
         if (calls[i].every > 0) calls[i].due += calls[i].every;
-        else calls[i].call.Clear();
+        else calls[i].owner = nullptr;
         call();
     }
-    std::erase_if(calls, [](const DelayedCall& each) { return !each.call; });
+    std::erase_if(calls, [](const DelayedCall& each) { return !each.owner; });
 }
 }  // namespace
 
@@ -136,15 +137,16 @@ Routine Component::Delay(double time, Action<> call) {
 
 void Component::AddCall(Action<> call, double time, double every) {
     if (time < 0 || every < 0) Log::Error("[Invoke] time < 0: {}", every < 0 ? every : time);
-    if (every > 0 || (every == 0 && time > 0)) calls.push_back({std::move(call), Clock::now + time, every, Clock::tick});
+    if (every > 0 || (every == 0 && time > 0)) calls.push_back({*this, std::move(call), Clock::now + time, every, Clock::tick});
     else call();
 }
 void Component::CancelCalls(const Action<>& call) {
     for (DelayedCall& each : calls)
-        if (each.call == call) each.call.Clear();
+        if (each.owner == this && each.call == call) each.owner = nullptr;
 }
 void Component::CancelInvoke() {
-    for (DelayedCall& each : calls) each.call.AnyAction::Remove(*this);
+    for (DelayedCall& each : calls)
+        if (each.owner == this) each.owner = nullptr;
 }
 
 // ---- the tick
