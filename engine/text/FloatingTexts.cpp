@@ -35,18 +35,27 @@ bool FloatingTexts::IsQuick(Vector2 position) const {
            }) >= 2;
 }
 
-// Moves older texts up, out of the way of newer ones.
+static bool IsInWay(const Rect& older, const Rect& newer) {
+    float gap = 0.35f * newer.height;  // at a smaller distance two numbers would look like one
+    return older.x < newer.x + newer.width + gap && newer.x < older.x + older.width + gap && older.y < newer.y + newer.height &&
+        newer.y < older.y + older.height;
+}
+
+// Moves older texts up, out of the way of newer ones. Only the newest text, and those that have moved, can be in the way.
 void FloatingTexts::MakeRoom() {
-    for (size_t older = shown.size() - 1; older-- > 0;)
+    std::vector<size_t> moved = {shown.size() - 1};
+    for (size_t older = shown.size() - 1; older-- > 0;) {
+        Rect& place = shown[older].area;
+        if (std::ranges::none_of(moved, [&](size_t newer) { return IsInWay(place, shown[newer].area); })) continue;
+        moved.push_back(older);
         for (size_t newer = shown.size() - 1; newer > older; newer--) {
-            Rect &place = shown[older].area, &other = shown[newer].area;
-            float gap = 0.35f * other.height;  // at a smaller distance two numbers would look like one
-            if (place.x >= other.x + other.width + gap || other.x >= place.x + place.width + gap) continue;
-            float up = other.y + other.height - place.y;
-            if (up <= 0 || place.y + place.height <= other.y) continue;
-            place.y += up;
-            shown[older].pushed += up;
+            const Rect& other = shown[newer].area;
+            if (!IsInWay(place, other)) continue;
+            shown[older].pushed += other.y + other.height - place.y;
+            place.y = other.y + other.height;
+            newer = shown.size();  // tests all again, since one that was not in the way may be now
         }
+    }
 }
 
 void FloatingTexts::OnUpdate(Hook) {
