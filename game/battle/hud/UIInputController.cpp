@@ -185,12 +185,12 @@ void UIInputController::ShowSkillsAndDash() {
 // the buttons in a row, which never hides a unit.
 void UIInputController::ShowWhoIsBehind() {
     std::vector<Vector2> places;
-    for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::All))
-        places.push_back(Camera::ToScreen(unit.MiddlePosition()));
+    if (!HasKeys())
+        for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::All))
+            places.push_back(Camera::ToScreen(unit.MiddlePosition()));
     auto fade = [&](Widget& widget, Vector2 middle, float radius) {
         float step = Clock::delta * 3;
-        bool hides = !HasKeys() &&
-            std::any_of(places.begin(), places.end(), [&](Vector2 place) { return (place - middle).Length() < radius + 50; });
+        bool hides = std::ranges::any_of(places, [&](Vector2 place) { return (place - middle).Length() < radius + 50; });
         widget.opacity = hides ? std::max(0.5f, widget.opacity - step) : std::min(1.f, widget.opacity + step);
     };
     for (const Ref<SceneObject>& button : Right->buttons) {
