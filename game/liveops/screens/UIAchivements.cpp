@@ -2,7 +2,6 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "game/core/events/EventDispatcher.hpp"
-#include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/rows/UIQuestList.hpp"
 #include "game/server/services/PlayerService.hpp"
@@ -42,9 +41,7 @@ private:
         PostEvent(this, EventID::RefreshNotiPanelQuest);
     }
     void ClaimAll() {
-        BaseItems rewards = AchievementManager::Instance().ClaimAll(buttonGroups->chosen, false);
-        if (rewards.empty()) return;
-        DataUtility::AddData(DataUtility::OptimalBaseItem(rewards), "daily_quest", true, true);
+        if (!AchievementManager::Instance().CollectAll("daily_quest", buttonGroups->chosen)) return;
         HandleOnRefresh();
         PlayerService::Instance().AutoBackupData();
     }

@@ -2,7 +2,6 @@
 //     quests use=UI/Liveops/ArenaQuests
 #include "engine/ui/Button.hpp"
 #include "game/core/time/UITimeRemain.hpp"
-#include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/ArenaQuestManager.hpp"
 #include "game/liveops/quests/BaseQuest.hpp"
 #include "game/liveops/quests/SurvivalQuestManager.hpp"
@@ -40,10 +39,7 @@ private:
         Show();
     }
     void ClaimAll() {
-        BaseItems rewards = Quests().ClaimAll(false);
-        if (rewards.empty()) return;
-        DataUtility::AddData(DataUtility::OptimalBaseItem(rewards), Quests().Source(), true, true);
-        UIModeQuests::HandleOnRefresh();
+        if (Quests().CollectAll(Quests().Source())) UIModeQuests::HandleOnRefresh();
     }
 };
 

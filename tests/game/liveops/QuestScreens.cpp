@@ -87,7 +87,7 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     Menu menu;
     menu.MakeVeteran();
     AchievementManager& achievements = AchievementManager::Instance();
-    achievements.TriggerQuest(QuestTagetType::DefeatMonster, 60, true);
+    achievements.TriggerQuest(QuestTagetType::DefeatMonster, 1500, true);  // completes three levels
     menu.play.Run(2.5);
     achievements.TriggerQuest(QuestTagetType::AchieveCombo, 20, true);
     SceneObject& banner = *NotificationManager::Instance()->achivementNoti;
