@@ -67,6 +67,10 @@ private:
         CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
         UnitType& slot = Slot();
         UnitType& other = data ? campaign.secondaryHero : campaign.primaryHero;
+        UnitType awaited = PlayerSave().UnitRoamingData().GetUnitAwaited();
+        // A player's only hero cannot fill both slots, so a notice tells how the next one joins.
+        if (other == chosen && slot == UnitType::None && awaited != UnitType::None)
+            NotificationManager::Instance()->UnlockAtHero(awaited);
         if (other == chosen) other = slot;
         slot = chosen;
         if (campaign.primaryHero == UnitType::None) std::swap(campaign.primaryHero, campaign.secondaryHero);

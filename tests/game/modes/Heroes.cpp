@@ -5,6 +5,7 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/popups/PopupLevelUpData.hpp"
 #include "tests/support/Menu.hpp"
 
@@ -47,6 +48,17 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
     menu->GetPanelTop()->Object().GetInChildren<RecyclingList>()->CellAt(1)->Get<Button>()->Click();
     menu.Tap("buttonConfirm");
     CHECK(menu->GetPanelTop()->Object().Find("secondHero/goHero/textName")->Get<Label>()->text == "Davadezu");
+}
+
+TEST_CASE("Who chooses the only hero for the second place is told when another one joins") {
+    Menu menu;
+    menu->ShowPanel(PanelType::PopupSwitchHero, false);
+    menu.play.Run(0.5);
+    menu->GetPanelTop()->Object().GetInChildren<RecyclingList>()->CellAt(0)->Get<Button>()->Click();
+    menu.Tap("buttonConfirm");
+    Label* notice = NotificationManager::Instance()->texts->GetInChildren<Label>();
+    REQUIRE(notice);
+    CHECK(notice->text == NotificationManager::GetNotiHeroLock(UnitType::Davadezu));
 }
 
 TEST_CASE("A hero who rises tells of the new skill that lies on its button") {
