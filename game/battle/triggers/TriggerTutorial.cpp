@@ -1,3 +1,4 @@
+#include "engine/input/Input.hpp"
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -13,6 +14,9 @@
 struct COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, term);    // key of the text, such as "tutorial/jump"
     FIELD(std::string, button);  // the control that the hint is about; it pulses
+    // Key of a text around the names of keys, for players who have last used the mouse: a click on the battlefield would bring
+    // the joystick and all buttons.
+    FIELD(std::string, termMouse);
     FIELD(float, timeShow, 0.4f);
     FIELD(float, timeRead);         // seconds until the hint disappears; 0: never
     FIELD(float, timeFollowed, 1);  // seconds until the hint disappears once the player has used the button
@@ -68,8 +72,9 @@ private:
         SceneObject *meant = FindButton(), *sign = meant ? meant->Find("Key") : nullptr;
         if (!sign) sign = meant;
         Label* key = sign ? sign->GetInChildren<Label>() : nullptr;
-        std::string text = GameLocalize::GetText(term);
-        hint->SetText(key && !key->text.empty() ? fmt::format("{}  <color=gold>{}</color>", text, key->text) : text);
+        std::string text = GameLocalize::GetText(term), keys = key ? key->text : "";
+        if (!keys.empty() && !termMouse.empty() && Input::mouse) keys = GameLocalize::GetTextFormat(termMouse, {keys});
+        hint->SetText(keys.empty() ? text : fmt::format("{}  <color=gold>{}</color>", text, keys));
     }
     void Beat() {
         SceneObject* beating = isShown ? FindButton() : nullptr;

@@ -1,9 +1,12 @@
 // A new player starts in the tutorial battle, without seeing a menu first.
 #include "engine/app/Harness.hpp"
+#include "engine/app/WindowInput.hpp"
+#include "engine/ui/Label.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -25,6 +28,19 @@ TEST_CASE("A new player begins with the tutorial, and goes from it to the first 
     play.Press(Key::Confirm);
     play.Run(3);
     CHECK(game.analytics.Count("tutorial_step step=0") == 1);
+
+    // With keys, a hint names them. To a player who has last used the mouse, it says that a click works, too.
+    const Label& words = *SceneObject::Root().Find("HintRun")->Find("hint")->Get<Label>();
+    auto wordsFor = [&](InputDevice device, std::optional<Vector2> mouse) {
+        WindowInput::device = device;
+        Input::mouse = mouse;
+        play.Run(0.1);
+        return words.text;
+    };
+    std::string plain = GameLocalize::GetText("tutorial/run"), keys = wordsFor(InputDevice::Keyboard, {});
+    CHECK(keys.starts_with(plain + "  "));
+    CHECK(wordsFor(InputDevice::Keyboard, Vector2(640, 300)).size() > keys.size());
+    CHECK(wordsFor(InputDevice::Touch, {}) == plain);
 
     // A hint disappears once the player has followed it.
     const Widget& advice = *SceneObject::Root().Find("HintRun")->Find("band")->Get<Widget>();
