@@ -35,9 +35,13 @@ void UnitUserData::Pair(const std::shared_ptr<UnitUserData>& primary, const std:
 // ---- growth
 
 void UnitUserData::SetLevel(int value) {
-    level = value;
+    int before = std::exchange(level, value);
     if (!GamePlayUtility::IsHero(unitType)) return;
-    if (const UnitData* data = GetLocalData()) level = std::min(level, data->GetMaxLevel());
+    if (const UnitData* data = GetLocalData()) {
+        level = std::min(level, data->GetMaxLevel());
+        auto isNew = [&](const auto& skill) { return skill->IsUnlock(level) && !skill->IsUnlock(before); };
+        if (std::ranges::any_of(data->skillsData.skills, isNew)) SetActiveNotiNewSkill(true);
+    }
     CheckAndSetSlotSkills();
     PostEvent(nullptr, EventID::ChangeLevelHero, unitType);
 }

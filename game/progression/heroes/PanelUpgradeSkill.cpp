@@ -152,9 +152,10 @@ private:
             if (i < skillIdDatas.size())
                 skillItems[i]->SetData({selected.unitType, skillIdDatas[i], selected.isActive}, skillIdDatas[i] == selected.id);
         }
-        goSkillEquip->SetActive(selected.isActive);
-        for (size_t slot = 0; slot < skillEquips.size(); slot++) {
-            int id = selected.Hero().isUnlocked ? selected.Hero().SkillSelects().at(slot) : -1;
+        bool hasSlots = selected.isActive && selected.Hero().isUnlocked;
+        goSkillEquip->SetActive(hasSlots);
+        for (size_t slot = 0; hasSlots && slot < skillEquips.size(); slot++) {
+            int id = selected.Hero().SkillSelects().at(slot);
             skillEquips[slot]->SetActive(id >= 0);
             if (id >= 0) skillEquips[slot]->SetData({selected.unitType, id}, id == selected.id);
         }

@@ -19,8 +19,11 @@ void UISelectSlotSkill::SetData(const OwnedSkill& chosen, Widget& listCell, Acti
     complete = std::move(onComplete);
     upgradeSkillItem->SetData(skill, true);
     MarkCell();
+    UnitUserData& hero = skill.Hero();
+    int begin = hero.GetIndexSlotSkill(hero.IsSkillActiveSelected(skill.id) ? skill.id : -1);  // -1: the first free slot
     for (size_t slot = 0; slot < buttonSkills.size(); slot++) {
-        int id = skill.Hero().SkillSelects().at(slot);
+        int id = hero.SkillSelects().at(slot);
+        buttonSkills[slot]->SetChosen(int(slot) == begin);  // the keyboard focus starts at the chosen one
         buttonSkills[slot]->Object().Find("imgicon")->Get<Image>()->SetSprite(id < 0 ? nullptr
                                                                                      : OwnedSkill{skill.unitType, id}.Icon());
     }

@@ -52,6 +52,15 @@ TEST_CASE("Slots fill with what a hero learns, until the player chooses") {
     hero.CheckAndSetSlotSkills();
     CHECK(hero.SkillSelects() == Slots{3, -1, 0, 6});
     CHECK(hero.activeNewSkill);
+
+    // So does it to a new skill for which the player has left no slot.
+    hero.level = 8;
+    hero.skillSelects = {0, 1, 2, 3};
+    for (int level : {8, 9}) {
+        hero.activeNewSkill = false;
+        hero.SetLevel(level);
+        CHECK(hero.activeNewSkill == (level == 9));
+    }
 }
 
 TEST_CASE("Passives 0 to 3 raise one stat each, from their unlock level on") {

@@ -72,6 +72,25 @@ TEST_CASE("A skill that is put into another battle slot changes places with the 
     CHECK(any.Hero().SkillSelects() == slots);
 }
 
+TEST_CASE("With keys, a skill goes into the first free slot, or stays in its own") {
+    Outfitter player;
+    OwnedSkill any;
+    any.Hero().skillSelects = {0, 3, -1, -1};
+    any.Hero().SetLevel(5);
+    for (const char* skill : {"Skill1", "Skill3"}) {
+        player.Open(PanelType::PanelUpgradeSkill);
+        player.Tap(skill);
+        player.Tap("buttonSwitch");
+        for (int i = 0; i < 2; i++) {  // the first key after a tap only shows the focus
+            player.play.Press(Key::Confirm);
+            player.play.Run(0.5);
+        }
+        CHECK_FALSE(player.Find("selectSlotSkill").IsActive());
+        CHECK(any.Hero().SkillSelects() == std::vector{0, 3, 1, -1});
+        player->CloseAllMenu();
+    }
+}
+
 TEST_CASE("After a trial, the hero who was tried is in sight") {
     Outfitter player;
     BattleStartData::Instance().gameMode = GameMode::TryHero;
