@@ -1,4 +1,5 @@
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "tests/engine/ui/TestScreen.hpp"
 
@@ -98,5 +99,21 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
         TestScreen::Swipe({300, 500}, {0, 300});
         World::Run(3);
         CHECK_MESSAGE(list.Position() == 0, "it springs back from beyond its end");
+    }
+}
+
+TEST_CASE("Keys pass an inventory that has only empty slots") {
+    TestScreen screen(R"(Screen + Canvas
+  Worn left=0 top=0 width=400 height=50 + Button
+  List left=0 top=60 width=400 height=400 + RecyclingList + TestSource row=UI/Slot heading=UI/Slot
+  Sell left=0 bottom=0 width=400 height=50 + Button)",
+                      {{"UI/Slot.txt", "Slot + TestRow\n  Item width=50 height=50 + Button"}});
+    RecyclingList& list = screen.Get<RecyclingList>("List");
+    list.SetSource(screen.Get<TestSource>("List"));
+    for (bool isEmpty : {false, true}) {
+        for (Button& item : list.Object().GetAllInChildren<Button>()) item.SetEnabled(!isEmpty);
+        Focus::Set(screen.Get<Button>("Worn"));
+        TestScreen::Type(Key::Down);
+        CHECK(Focus::IsOn(screen.Get<Button>("Sell")) == isEmpty);
     }
 }
