@@ -190,7 +190,10 @@ void Widget::Draw(Pen pen) {
     }
     for (WidgetPart* part : Parts()) {
         part->DrawOver(pen);
-        if (Focus::IsOn(*part) && Theme::Get().focus) DrawSprite(*Theme::Get().focus, Object().World(), OwnArea(), pen);
+        if (!Focus::IsOn(*part) || !Theme::Get().focus) continue;
+        Pen front = pen;
+        front.order.order++;  // neighbours may overlap the frame
+        DrawSprite(*Theme::Get().focus, Object().World(), OwnArea(), front);
     }
 }
 
