@@ -132,6 +132,7 @@ private:
     void Select(int id) {
         selected.id = id;
         Refresh(true);
+        scrollRect->Reveal(SelectedCell());
     }
 
     void Refresh(bool isRefreshVideo) {
@@ -231,9 +232,12 @@ private:
         return true;
     }
 
-    void OpenSlotChooser() {
+    Widget& SelectedCell() const {
         size_t index = size_t(std::ranges::find(skillIdDatas, selected.id) - skillIdDatas.begin());
-        Widget& cell = *skillItems[index < skillItems.size() ? index : 0]->Get<Widget>();
+        return *skillItems[index < skillItems.size() ? index : 0]->Get<Widget>();
+    }
+    void OpenSlotChooser() {
+        Widget& cell = SelectedCell();
         scrollRect->Reveal(cell);
         selectSlotSkill->SetActive(true);
         selectSlotSkill->SetData(selected, cell, {this, &PanelUpgradeSkill::Refresh, false});
