@@ -193,8 +193,9 @@ static WidgetPart* First() {
 
 // When the focused part disappears, the focus returns to the part that had opened it, or moves to a neighbour, as after claiming
 // a row's reward. Neighbours may still be moving, so this is repeated until the player moves the focus. Returns whether the focus
-// has moved: Confirm is ignored until the player has seen it at its new place.
-bool Focus::Renew() {
+// has moved: Confirm is ignored until the player has seen it at its new place. While a screen offers nothing but widgets marked
+// as `aside`, such as its back button, the focus stays hidden until the player presses a key.
+bool Focus::Renew(bool isAsked) {
     WidgetPart* next = wanted && Interface::CanReach(*wanted) ? wanted.Get() : nullptr;
     bool isGone = !(wanted && wanted->IsActive());
     if (!next && isGone && opener && Interface::CanReach(*opener)) next = opener.Get();
@@ -217,7 +218,7 @@ bool Focus::Renew() {
                 });
             if (near && (takesAside || RankOf(*near, canvas) > Aside)) next = near;
         }
-    if (!next) next = First();
+    if (!next && (next = First()) && !isAsked && IsAside(*next)) next = nullptr;
     if (next == current.Get()) return false;
     if (next) Show(*next);
     else current = nullptr;
@@ -244,7 +245,7 @@ void Focus::Follow() {
     }
     if ((current && current == wanted && Interface::CanReach(*current)) || std::abs(Clock::real - lastLook) < 0.1) return;
     lastLook = Clock::real;
-    if (!Renew()) return;
+    if (!Renew(false)) return;
     if (current) Aim::Appear(*current);
     held = Key::None;
 }
@@ -271,7 +272,7 @@ void Focus::HandleKey(Key key, bool isDown) {
     bool wasTouched = !std::exchange(isUsed, true);
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
-    bool isNew = Renew() && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
+    bool isNew = Renew(true) && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
     Canvas* screen = current ? &CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {
         // If the focus was hidden, Confirm presses a main button or a text field at once. On ordinary widgets, this first press

@@ -22,7 +22,7 @@ public:
 
 private:
     static void Show(WidgetPart& part);
-    static bool Renew();
+    static bool Renew(bool isAsked);
     static void TypeInFirst();
     static void Go(Vector2 way);
     static void TurnTabs(int by);

@@ -261,7 +261,7 @@ private:
         if (hasChest) {
             GameSound::PlaySound(IsMulti() ? SoundType::Gacha : SoundType::GachaCommon);
             model->SetAnimation(0, IsMulti() ? "X11_Trigger" : "X1_Trigger", false);
-            Focus::Begin();  // focuses the back button, which speeds up the chest; otherwise the wallet would get the focus
+            Focus::Begin();  // Confirm now presses the back button, which speeds up the chest, and not the wallet
             double opensAt = Clock::now + (IsMulti() ? 2.5 : 0.8);
             co_await Until([&] { return Clock::now >= opensAt || AreAll(&UIGachaItem::IsTurned); });
             results->SetActive(true);

@@ -384,6 +384,20 @@ TEST_CASE("After the last reward of a page, keys go on at its tab and not at a b
     CHECK(Focus::IsOn(screen.Get<Button>("Pages/First")));
 }
 
+TEST_CASE("The focus does not go to the back button by itself") {
+    TestScreen screen(R"(Screen + Canvas
+  Back aside=true left=0 top=0 width=50 height=50 + Button
+  Open bottom=0 width=100 height=50 + Button style=main)");
+    TestScreen::Type(Key::Down);
+    CHECK(Focus::IsOn(screen.Get<Button>("Open")));
+    screen.Get<Button>("Open").SetActive(false);
+    Focus::Begin();
+    World::Run(0.5);
+    CHECK_FALSE(Focus::IsOn(screen.Get<Button>("Back")));
+    TestScreen::Type(Key::Down);
+    CHECK(Focus::IsOn(screen.Get<Button>("Back")));
+}
+
 TEST_CASE("Arrow keys lead to the nearest neighbour, even if it stands a little to the side") {
     TestScreen screen(R"(Screen + Canvas
   Tab left=100 top=100 width=100 height=50 + Button
