@@ -80,15 +80,20 @@ bool SceneObject::IsInScene() const {
     return at == &Root();
 }
 
+static int refreshes = 0;  // running calls of Refresh; their hooks meet a tree of which some parts are not switched yet
+
 void SceneObject::SetActive(bool value) {
+    if (value == active && refreshes == 0) return;
     active = value;
     if (parent) Refresh();
 }
 
 void SceneObject::Refresh() {
+    refreshes++;
     SetInPlay();
     if (isInPlay) CreateComponents(false);
     RefreshComponents();
+    refreshes--;
 }
 
 // Updates isInPlay, and counts how often the object was switched off, which tells routines when to end.
