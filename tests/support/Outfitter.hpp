@@ -9,6 +9,7 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
 #include "game/ui/inventory/UIInventory.hpp"
 #include "tests/support/Menu.hpp"
@@ -25,11 +26,16 @@ public:
 
     static std::shared_ptr<BaseItem> Give(const BaseItem& item) { return DataUtility::AddData(item, "test", true); }
     static Piece GivePiece(GradeType grade, EquipmentType slot = EquipmentType::Helm, int set = -1) {  // set -1: any or none
-        for (const auto& kind : BaseData::Instance().AccessoryData().equipments)
-            if (kind->gradeType == grade && kind->EquipmentType() == slot && (set < 0 || kind->set == set))
-                return std::static_pointer_cast<AccessoryItem>(Give({kind->id, 1, ItemType::Equipment}));
-        FAIL("the table has no such piece");
-        return nullptr;
+        return GiveFirst([=](const BaseEquipmentItemData& kind) {
+            return kind.gradeType == grade && kind.EquipmentType() == slot && (set < 0 || kind.set == set);
+        });
+    }
+    static Piece GiveWeapon(GradeType grade, WeaponType weapon) {
+        return GiveFirst([=](const BaseEquipmentItemData& kind) { return kind.gradeType == grade && kind.weaponType == weapon; });
+    }
+    // The hero who joins next gets the best helm, so that he needs no other.
+    static void DressNextHero() {
+        Owned().Equip(*GivePiece(GradeType::Ultimate), PlayerSave().UnitRoamingData().GetUnitAwaited());
     }
     static std::shared_ptr<BaseItem> GiveRune(int grade, int runeType = 0) {
         return Give({grade, 1, ItemType::Rune, 0, runeType});
@@ -60,5 +66,11 @@ public:
     }
 
 private:
+    template <class Fits> static Piece GiveFirst(Fits fits) {
+        for (const auto& kind : BaseData::Instance().AccessoryData().equipments)
+            if (fits(*kind)) return std::static_pointer_cast<AccessoryItem>(Give({kind->id, 1, ItemType::Equipment}));
+        FAIL("the table has no such piece");
+        return nullptr;
+    }
     PanelType Screen() const { return (*this)->IsShowing(PanelType::PanelGear) ? PanelType::PanelGear : Top(); }
 };

@@ -156,7 +156,7 @@ private:
     }
 
     // Takes the best stones first, then the cheapest equipment. Pieces with runes are skipped, as their runes would be
-    // destroyed. The player is asked about each precious piece; other pieces are skipped if auto-equip would put them on.
+    // destroyed. The player is asked about each precious piece; other pieces are skipped if a hero needs them.
     void AutoFill() {
         if (!Target()) return Toast("blacksmith/select_item_null");
         BaseItems cells = inventory->datas, precious;

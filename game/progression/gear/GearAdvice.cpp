@@ -99,11 +99,19 @@ bool GearAdvice::Dress(UnitType hero) {
     return true;
 }
 
+// Two heroes fight at a time. The others, owned or not, can take over their gear, but not their weapons.
 GearAdvice::Wishes GearAdvice::Wanted() {
-    std::array<UnitType, 2> team = Team();
+    auto [first, second] = Team();
+    if (second == UnitType::None) second = PlayerSave().UnitRoamingData().GetUnitAwaited();
+    std::set<UnitType> dressed{first, second, GameData::Instance().gearUnitType};
+    dressed.erase(UnitType::None);
     Wishes wanted;
-    for (UnitType hero : std::set{team[0], team[1], GameData::Instance().gearUnitType})
-        for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>())
-            if (Piece better = hero == UnitType::None ? nullptr : FindBetter(hero, slot, wanted)) wanted[better] = hero;
+    auto want = [&](UnitType hero, EquipmentType slot) {
+        if (Piece better = FindBetter(hero, slot, wanted)) wanted[better] = hero;
+    };
+    for (UnitType hero : dressed)
+        for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>()) want(hero, slot);
+    for (WeaponType weapon : {WeaponType::GreatSword, WeaponType::Book, WeaponType::Sword, WeaponType::Scythe})
+        if (UnitType hero = DataUtility::GetUnit(weapon); !dressed.contains(hero)) want(hero, EquipmentType::Weapon);
     return wanted;
 }

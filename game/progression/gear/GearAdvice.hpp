@@ -24,5 +24,6 @@ public:
     // should stay as it is.
     static Piece FindBetter(UnitType hero, EquipmentType slot, const Wishes& promised = {});
     static bool Dress(UnitType hero);  // for each slot, equips a better piece if there is one; false when nothing changed
-    static Wishes Wanted();            // the pieces that Dress would put on the team and the hero of the gear screen
+    // The spare pieces that the player should keep, each with the hero it is for, who may not have joined yet.
+    static Wishes Wanted();
 };

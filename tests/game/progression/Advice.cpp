@@ -48,14 +48,16 @@ TEST_CASE("The green arrow marks a higher grade, but nothing weaker than what is
 }
 
 namespace {
-// The hero wears a helm with better stats than the spare one of the same grade, which is in the inventory.
+// Both heroes of the team wear helms with better stats than the spare one of the same grade, which is in the inventory.
 struct Owner : Outfitter {
-    Piece worn = GivePiece(GradeType::Epic), spare = GivePiece(GradeType::Epic);
+    Piece worn = GivePiece(GradeType::Epic), second = GivePiece(GradeType::Epic), spare = GivePiece(GradeType::Epic);
 
     Owner() {
-        worn->mainStats.value = spare->mainStats.value + 1;
+        PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+        worn->mainStats.value = second->mainStats.value = spare->mainStats.value + 1;
         worn->mainStats.promote = 2;
         Owned().Equip(*worn, UnitType::Zedivi);
+        Owned().Equip(*second, UnitType::Davadezu);
     }
     void PutInTray(const char* tray) {
         Open(PanelType::PanelGear);
@@ -120,14 +122,21 @@ TEST_CASE("No way to destroy a piece takes an improved one without a question th
         }
 }
 
-TEST_CASE("A piece that only the second hero of the team would miss is not sold without a question either") {
+TEST_CASE("A piece that only another hero would miss is not sold without a question either") {
     Owner owner;
-    PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
-    PlayerSave().CampaignRoamingData().secondaryHero = UnitType::Davadezu;
+    std::string hero;
+    SUBCASE("the second hero of the team") {
+        owner.Owned().RemoveAccessory(*owner.second);
+        hero = "Davadezu";
+    }
+    SUBCASE("a hero who has not joined yet, and whose only weapon it is") {
+        owner.spare = owner.GiveWeapon(GradeType::Unique, WeaponType::Scythe);
+        hero = "Zizovu";
+    }
     owner.PutInTray("buttonSellAll");
     owner.Tap("buttonSell");
     REQUIRE(owner.Top() == popupLosses);
-    CHECK(owner.Text("textLosses").ends_with(": better than what Davadezu wears"));
+    CHECK(owner.Text("textLosses").ends_with(": best for " + hero));
 }
 
 TEST_CASE("A long question always begins with its first line, which names the dearest piece") {
@@ -166,7 +175,7 @@ TEST_CASE("The question says what a piece is worth to the player") {
         {"Stars: 1", [](AccessoryItem& piece) { piece.mainStats.promote = 1; }},
         {"better chance of a star", [](AccessoryItem& piece) { piece.mainStats.numberPromote = 1; }},
         {"refined", [](AccessoryItem& piece) { piece.subStats.at(0).numberRefining = 1; }},
-        {"better than what Zedivi wears", [](AccessoryItem&) {}, EquipmentType::Boots},
+        {"best for Zedivi", [](AccessoryItem&) {}, EquipmentType::Boots},
         {"Stars: 2", [](AccessoryItem& piece) { piece.mainStats.promote = 2; }, EquipmentType::Capes},
     };
     Owner owner;
@@ -184,5 +193,5 @@ TEST_CASE("The question says what a piece is worth to the player") {
     std::string losses = owner.Text("textLosses");
     for (const auto& each : cases) CHECK_MESSAGE(losses.find(each.merit) != std::string::npos, each.merit);
     CHECK(std::ranges::count(losses, '\n') == int(std::size(cases)) - 1);  // the spare piece is not listed
-    CHECK(losses.ends_with(": better than what Zedivi wears"));            // the piece without improvements comes last
+    CHECK(losses.ends_with(": best for Zedivi"));                          // the piece without improvements comes last
 }

@@ -67,20 +67,28 @@ TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for
           1000000 - table.GetGoldCostPerEnhance(GradeType::Unique) - table.GetGoldCostPerEnhance(GradeType::Rare));
 }
 
-TEST_CASE("Auto-fill skips runes and what auto-equip would take, asks for each precious piece in turn, and stops at 15") {
+TEST_CASE("Auto-fill skips runes and what a hero needs, asks for each precious piece in turn, and stops at 15") {
     Smithy smith;
     auto socketed = smith.GivePiece(GradeType::Common);
     socketed->numberMaxRuneSoket = 1;
     socketed->AddRune(*smith.GiveRune(0));
-    auto better = smith.GivePiece(GradeType::Rare, EquipmentType::Boots);  // the hero wears no boots yet
-    auto second = smith.GivePiece(GradeType::Common, EquipmentType::Boots);
+    // The hero wears no boots yet, and neither does the one who joins next.
+    auto better = smith.GivePiece(GradeType::Rare, EquipmentType::Boots);
+    auto second = smith.GivePiece(GradeType::Common, EquipmentType::Boots),
+         third = smith.GivePiece(GradeType::Common, EquipmentType::Boots);
+    second->mainStats.value = third->mainStats.value + 1;
+    auto book = smith.GiveWeapon(GradeType::Unique, WeaponType::Book),
+         scythe = smith.GiveWeapon(GradeType::Epic, WeaponType::Scythe),
+         weakScythe = smith.GiveWeapon(GradeType::Common, WeaponType::Scythe);
     auto refused = smith.GivePiece(GradeType::Legendary), accepted = smith.GivePiece(GradeType::Legendary);
-    smith.Give({0, 12, ItemType::EnhancementStones});
+    smith.Give({0, 11, ItemType::EnhancementStones});
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);
     smith.Tap("buttonAutoEnhance");
     smith.Tap("PopupYesNo/buttonClose");
     smith.Tap("buttonYes");
-    CHECK((!socketed->isBlack && !better->isBlack && second->isBlack && !refused->isBlack && accepted->isBlack));
+    CHECK((!socketed->isBlack && !refused->isBlack && accepted->isBlack));
+    CHECK((!better->isBlack && !second->isBlack && third->isBlack));
+    CHECK((!book->isBlack && !scythe->isBlack && weakScythe->isBlack));
     PostEvent(nullptr, EventID::FilterInventory);
     CHECK((smith.Grid().datas[0]->quantity == 0 && smith.Grid().datas[0]->isBlack));
 
@@ -88,11 +96,12 @@ TEST_CASE("Auto-fill skips runes and what auto-equip would take, asks for each p
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);
     smith.Tap("buttonAutoEnhance");
     CHECK(smith.Top() == PanelType::PanelEnhance);
-    CHECK(smith.Grid().datas[0]->quantity == 32 - 15);
+    CHECK(smith.Grid().datas[0]->quantity == 31 - 15);
 }
 
 TEST_CASE("A promotion costs the twin and the coins whether it succeeds or fails") {
     Smithy smith;
+    smith.DressNextHero();
     auto twin = smith.GivePiece(GradeType::Legendary), spare = smith.GivePiece(GradeType::Legendary),
          other = smith.GivePiece(GradeType::Epic);
     auto& row = const_cast<PromoteSuccessRateData&>(*BaseData::Instance().BlacksmithData().GetPromote(0, 0));

@@ -112,6 +112,7 @@ TEST_CASE("Auto-equip prefers set 1, then the highest main stat, and keeps the e
 
 TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tray pays for them") {
     Outfitter player;
+    player.DressNextHero();
     auto epic = player.GivePiece(GradeType::Epic), unique = player.GivePiece(GradeType::Unique),
          socketed = player.GivePiece(GradeType::Rare);
     socketed->numberMaxRuneSoket = 1;
@@ -230,6 +231,7 @@ TEST_CASE("The hero enters the next battle with the piece that was just equipped
 
 TEST_CASE("A card sells or smelts its piece, closes, and shows what it has paid") {
     Outfitter player;
+    player.DressNextHero();
     auto piece = player.GivePiece(GradeType::Epic);
     player.Owned().Equip(*player.GivePiece(GradeType::Unique), UnitType::Zedivi);
     player->ShowInfoItem(piece);
