@@ -60,11 +60,6 @@ CampaignRoamingData::Position CampaignRoamingData::GetStageNext() {
     return {chapters - 1, ValuesOf<ChapterMode>().back(), ConfigConstants::Instance().MaxStageInMode};
 }
 
-bool CampaignRoamingData::IsReached(int chapterId, ChapterMode mode) {
-    Position next = GetStageNext();
-    return std::pair(mode, chapterId) <= std::pair(next.chapterMode, next.chapterId);
-}
-
 static bool IsPlayableHero(UnitType type) {
     if (Ref<GameSetup> setup = GameSetup::Instance()) return std::ranges::count(setup->unlockHeroes, type) > 0;
     return GamePlayUtility::IsHero(type) && !NameOf(type).empty();

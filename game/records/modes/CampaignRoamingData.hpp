@@ -41,7 +41,6 @@ public:
     };
     Position GetStageUnlock();  // on the hardest difficulty with chapter 2 open: the last stage won, or the first
     Position GetStageNext();    // the first stage not won yet; the last one when all are won
-    bool IsReached(int chapterId, ChapterMode mode);  // whether the chapter is open
     void Repair() override;
     void CheatCleanCampaign() { maps.clear(); }  // clears the campaign, for developers; does not save
 };

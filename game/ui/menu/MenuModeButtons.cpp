@@ -18,18 +18,12 @@ struct COMPONENT(UIButtonCampaign, UIMenuButton) {
 
     void Refresh() override {
         UIMenuButton::Refresh();
-        auto [chapter, mode, stage] = Next();
-        textStage->SetText(
-            GameLocalize::GetTextFormat("campaign/campaign_desc", {chapter + 1, stage + 1, GameLocalize::GetChapterMode(mode)}));
-    }
-
-private:
-    static CampaignRoamingData::Position Next() {
         const BattleStartData& start = BattleStartData::Instance();
-        CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
-        if (!campaign.IsReached(start.MapID(), start.ChapterMode())) return campaign.GetStageNext();
-        int next = start.GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
-        return {start.MapID(), start.ChapterMode(), std::min(next, ConfigConstants::Instance().MaxStageInMode)};
+        int won = start.GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1,
+            stages = ConfigConstants::Instance().MaxStageInMode + 1;
+        textStage->SetText(GameLocalize::GetTextFormat(
+            "campaign/campaign_desc",
+            {start.MapID() + 1, std::min(won + 1, stages), GameLocalize::GetChapterMode(start.ChapterMode())}));
     }
 };
 

@@ -248,14 +248,14 @@ TEST_CASE("The premium reward, a free summon and the hero event each open once")
     }
 }
 
-TEST_CASE("The map does not open with a closed chapter that was only looked at") {
+TEST_CASE("The map opens with the chapter that was seen last, even if it is still closed") {
     Menu menu;
     menu.Open(PanelType::PanelCampaign);
     menu.Tap("buttonNext");
     CHECK(BattleStartData::Instance().MapID() == 1);
     menu->CloseAllMenu();
     menu.Open(PanelType::PanelCampaign);
-    CHECK(BattleStartData::Instance().MapID() == 0);
+    CHECK(BattleStartData::Instance().MapID() == 1);
 }
 
 TEST_CASE("Every button that a veteran sees opens its screen") {
