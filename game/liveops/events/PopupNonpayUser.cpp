@@ -12,7 +12,6 @@
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/offers/UIFlashSaleItem.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
@@ -39,9 +38,6 @@ struct COMPONENT(UINonpayUserItem, UIFlashSaleItem) {
         textOthers->SetText(others);
     }
 };
-
-SCREEN_ENTRY(
-    PopupNonpayUser, .isOver = [] { return PlayerSave().ShopRoamingData().GetNonpayUser(0).IsOver(); });
 
 struct COMPONENT(PopupNonpayUser, IBasePanel) {
     CHILD(UINonpayUserItem, flashSale1);

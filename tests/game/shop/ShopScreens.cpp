@@ -247,12 +247,10 @@ TEST_CASE("An offer that is paid for over midnight is shown as sold") {
 TEST_CASE("The popup of a timed offer closes when its time is over") {
     ShopMenu menu;
     ShopState().runeBundle.SetActiveFeatured();
-    for (FlashSaleUserData* offer :
-         std::initializer_list<FlashSaleUserData*>{&ShopState().GetReforgeBundle(0), &ShopState().GetNonpayUser(0),
-                                                   &ShopState().GetFeaturedPack(ShopTabType::Featured_Starter_Pack)})
+    for (FlashSaleUserData* offer : std::initializer_list<FlashSaleUserData*>{
+             &ShopState().GetReforgeBundle(0), &ShopState().GetFeaturedPack(ShopTabType::Featured_Starter_Pack)})
         offer->SetActiveFeatured();
-    for (PanelType type :
-         {PanelType::PopupRuneBundle, PanelType::PopupReforgeBundle, PanelType::PopupNonpayUser, PanelType::PopupFeaturedPack}) {
+    for (PanelType type : {PanelType::PopupRuneBundle, PanelType::PopupReforgeBundle, PanelType::PopupFeaturedPack}) {
         CAPTURE(NameOf(type));
         bool isPack = type == PanelType::PopupFeaturedPack;
         menu.Open(type, isPack ? std::any(ShopTabType::Featured_Starter_Pack) : std::any());
