@@ -11,22 +11,13 @@
 #include "game/liveops/quests/SurvivalQuestManager.hpp"
 #include "game/liveops/quests/WeeklyQuestManger.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 
 namespace {
-// Ignores all events after the season has ended. The menu then pays for the completed quests, and would otherwise pay for new
-// ones until the next season.
 class QuestBattlePassQuest : public BaseQuest {
-public:
-    void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) override {
-        if (!PlayerSave().EventOnlineRoamingData().eventQuestBattlePass.IsOver())
-            BaseQuest::TriggerQuest(target, quantity, canSaveData);
-    }
-
 protected:
     explicit QuestBattlePassQuest(const char* source) : BaseQuest({.source = source, .savesWhenTaken = true}) {}
     ISaveRoamingData& SaveRoamingData() override { return PlayerSave().QuestBattlePassRoamingData(); }

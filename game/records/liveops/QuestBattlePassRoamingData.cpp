@@ -20,9 +20,8 @@ void QuestBattlePassRoamingData::ResetData() {
     BaseQuest& daily = BaseQuestManager::QuestBattlePassDaily();
     daily.BeginAnew();
     BaseQuestManager::QuestBattlePassWeekly().BeginAnew();
-    // The season may begin after the day's present was claimed. The pass's own TriggerQuest would still ignore it, since the
-    // event record holds the last season's times.
-    daily.BaseQuest::TriggerQuest(QuestTagetType::CheckInClaimReward, PlayerSave().CheckInRoamingData().ClaimedToday(), false);
+    // The season may begin after the day's present was claimed.
+    daily.TriggerQuest(QuestTagetType::CheckInClaimReward, PlayerSave().CheckInRoamingData().ClaimedToday(), false);
     SaveData(false, false);
 }
 

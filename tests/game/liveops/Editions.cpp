@@ -125,12 +125,6 @@ TEST_CASE("What was reached on the season pass is handed over after the season")
     CHECK(player->CurrencyRoammingData().gold == gold + 5500);
     CHECK(player->AccessoryRoamingData().GetEquipments().size() == 1);
     CHECK_FALSE(player->EventOnlineRoamingData().HandOverUnclaimed());
-
-    // The season is over, and no other has begun: quests no longer give points.
-    player->EventOnlineRoamingData().eventQuestBattlePass.SetData(Edition(EventOnlineType::QuestBattlePass, 4));
-    BaseQuestManager::TriggerQuestBattlePass(QuestTagetType::PlayTower, 100, true);
-    player->EventOnlineRoamingData().HandOverUnclaimed();
-    CHECK(QuestPass::Progress().point == 0);
 }
 
 TEST_CASE("A pass that opens after the day's present was claimed counts that present") {
