@@ -29,12 +29,6 @@ static void CommitPiece(const AccessoryItem& piece, bool canSaveCloud = false) {
     PostEvent(nullptr, EventID::RefreshPopupItemDetail);
 }
 
-// Daily quests ask the player to enhance equipment. Promoting, refining or reforging a piece of the highest level counts for
-// them, too, since there may be nothing left to enhance.
-static void CountWorkOnFinished(const AccessoryItem& piece) {
-    if (piece.IsMaxLevel()) BaseQuestManager::TriggerQuest(QuestTagetType::EnhanceEquipment, 1, true);
-}
-
 // ---- enhancing
 
 int Blacksmith::GetExp(const BaseItem& material) {
@@ -95,7 +89,6 @@ void Blacksmith::Promote(AccessoryItem& piece, const AccessoryItem& material) {
     CommitPiece(piece);
     if (loser != UnitType::None) PostEvent(nullptr, EventID::ChangeEquipmentHero, loser);
     WeeklyQuestManger::Instance().TriggerQuest(QuestTagetType::Promote, 1, true);
-    CountWorkOnFinished(piece);
 }
 
 // ---- refining
@@ -129,7 +122,6 @@ bool Blacksmith::Refine(AccessoryItem& piece, int steps) {
     DataUtility::AddSpentData(GetRefiningPrice(piece, steps), "refining", true);
     CommitPiece(piece);
     WeeklyQuestManger::Instance().TriggerQuest(QuestTagetType::Refine, steps, true);
-    CountWorkOnFinished(piece);
     GameAnalytics::Equipment(piece.id, int(piece.itemId), piece.level, AnalyticsActionType::Refine, piece.mainStats.promote,
                              "refining");
     return true;
@@ -153,7 +145,6 @@ bool Blacksmith::Reforge(AccessoryItem& piece, Locks locks, const BaseItems& pri
     DataUtility::AddSpentData(price, "reforging", true);
     CommitPiece(piece, true);
     WeeklyQuestManger::Instance().TriggerQuest(QuestTagetType::Reforge, 1, true);
-    CountWorkOnFinished(piece);
     return true;
 }
 
