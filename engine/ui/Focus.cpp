@@ -342,6 +342,13 @@ struct Distance {
 };
 }  // namespace
 
+// Whether keys can lead there now. A widget in a row that its list cuts off counts, too: the list scrolls to it.
+static bool CanEnter(WidgetPart& part) {
+    if (Interface::CanReach(part)) return true;
+    auto* list = dynamic_cast<RecyclingList*>(part.FindAbove([](WidgetPart& each) { return each.IsSurface(); }));
+    return list && part.IsActive() && !AreaOf(*list).Contains(AreaOf(part).Center()) && Interface::CanReach(*list);
+}
+
 static WidgetPart* FindNext(const WidgetPart& from, Vector2 way, const SceneObject& within = SceneObject::Root()) {
     constexpr float uneven = 20;  // so far apart sideways, two widgets still count as one row or column
     WidgetPart* best = nullptr;
@@ -363,7 +370,7 @@ static WidgetPart* FindNext(const WidgetPart& from, Vector2 way, const SceneObje
         float detour = IsAside(part) && !IsAside(from) ? 700 : 0;  // icons of rewards come after the buttons beside them
         std::tuple order{judged.gap.y > uneven, level, isLast,
                          widgets.gap.x + 2 * widgets.gap.y + 0.2f * widgets.middles.y + detour};
-        if ((best && order >= least) || !Interface::CanReach(part)) return;
+        if ((best && order >= least) || !CanEnter(part)) return;
         least = order;
         best = &part;
     });
@@ -382,7 +389,8 @@ static WidgetPart* FindInList(WidgetPart& from, Vector2 way) {
     if (next || !list->Step(way)) return next;
     if ((next = FindNext(from, way, list->Object()))) return next;
     constexpr float rim = 20;  // an empty margin at the end of a list, which is not worth scrolling to
-    bool hasOnlySlots = dynamic_cast<RecyclingList*>(list) && &from != list;  // what follows are empty slots of an inventory
+    // What follows in a long list are the empty slots of an inventory. What comes before may be a heading.
+    bool hasOnlySlots = dynamic_cast<RecyclingList*>(list) && &from != list && way.x - way.y > 0;
     if (hasOnlySlots || std::abs(list->Offset() - before) <= rim) {
         list->SetOffset(before);
         return nullptr;

@@ -79,7 +79,7 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
             TestScreen::Type(Key::Down);
             World::Tick(true);
         }
-        CHECK(list.FirstCell() > 20);
+        CHECK_MESSAGE(Focus::Get()->Object().GetInParents<TestRow>()->shows == 33, "each row with a button in turn");
         for (int i = 0; i < 40; i++) {
             TestScreen::Type(Key::Up);
             World::Tick(true);
