@@ -105,6 +105,12 @@ bool Judge(const std::vector<Career>& careers) {
          5},
         {"evenings on which a dungeon on Hard is no challenge",
          [](auto& each) { return CountDays(each, [](auto& day, auto&) { return day.evening.kills == allKills; }); }, 0, 10},
+        {"day from which a dungeon pays more on Hard than on Normal",
+         [](auto& each) {
+             auto pays = [](auto& day) { return day.evening.kills >= CareerPlayer::worthwhileKills; };
+             return int(std::ranges::find_if(each.days, pays) - each.days.begin()) + 1;
+         },
+         7, 14},
         {"share of new fights that are lost", LostShare, 0.25, 0.55},
         {"more waves in survival after two weeks", LeastProgress, 1, any},
         {"minutes of the shortest evening", Shortest, 75, any},

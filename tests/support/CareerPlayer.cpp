@@ -399,13 +399,12 @@ bool CareerPlayer::TryFloor(int number) {
 }
 
 void CareerPlayer::PlayModes() {
-    constexpr int enoughKills = 40;
     ClimbTower();
     for (const char* dungeon : {"Gold", "EnhancementStone", "ExpHero"})
         for (const char* level : {"Hard", "Normal", "Easy"})
             while (Play(fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeon, level))) {
                 if (level == std::string_view("Hard")) evening.kills = std::max(evening.kills, killed);
-                if (killed < enoughKills) break;  // the enemies are too strong: goes on with the easier level
+                if (killed < worthwhileKills) break;  // the enemies are too strong: goes on with the easier level
             }
     if (Play("buttonArena uiSurvival buttonStart")) bestWave = std::max(bestWave, evening.wave = wave);
     for (int fight = 0; fight < 3; fight++) Play("buttonArena pvp buttonStart buttonFight");

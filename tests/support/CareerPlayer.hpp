@@ -19,6 +19,8 @@ class CareerPlayer {
 
 public:
     static constexpr int chapters = 4, stagesOfChapter = 15, stagesOfMode = chapters * stagesOfChapter, floors = 50;
+    // With so many kills, a dungeon pays more than all 50 on the next easier level.
+    static constexpr int worthwhileKills = 30;
     Menu menu;
 
     static StageData& StageOf(int number);  // numbers are counted as in StagesWon

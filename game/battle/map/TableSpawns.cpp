@@ -1,5 +1,6 @@
 // Spawn points for the enemies in the config tables, so that one map serves all floors of the tower or all levels of a dungeon.
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/Templates.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -74,13 +75,12 @@ private:
 struct COMPONENT(DungeonSpawns, TableSpawns) {
     FIELD(std::vector<UnitType>, enemyTypes);  // the enemies of the packs, repeated in this order
     FIELD(std::vector<int>, levels);           // level of the first pack, by difficulty
-    FIELD(std::vector<int>, levelsPerPack);    // by how many levels each further pack is stronger, by difficulty
+    FIELD(float, growth, 1);                   // level of each further pack, compared with the one before it
 
     void OnCreate(Hook) override {
         const BattleStartData& start = BattleStartData::Instance();
-        auto difficulty = size_t(start.dungeonLevel);
+        auto first = float(levels.at(size_t(start.dungeonLevel)));
         for (int i = 0; i < start.GetDailyDungeonData().enemys.back(); i++)
-            AddPoint(enemyTypes.at(size_t(i) % enemyTypes.size()),
-                     levels.at(difficulty) + i / packSize * levelsPerPack.at(difficulty));
+            AddPoint(enemyTypes.at(size_t(i) % enemyTypes.size()), int(std::lround(first * std::pow(growth, i / packSize))));
     }
 };
