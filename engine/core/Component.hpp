@@ -55,6 +55,7 @@ public:
     std::string_view name;
     Component* (*make)();
     const FieldList& (*fields)();
+    std::vector<const void*> marks;  // ClassMark of Component, of each class between, and of this class
     std::array<std::vector<void (*)(Component&, Hook)>, Hook::Count> hooks = {};
 
     struct Plan {  // how to create and copy instances; made when first needed
@@ -87,6 +88,7 @@ public:
     void SetActive(bool active) const;  // switches the whole object on or off
     void Destroy();                     // destroys only this component
     template <class T> T* Get() const;  // finds another component of the same object
+    template <class T> T* As();         // null if this component has another class; much faster than dynamic_cast
 
     // Calls a method after some game time, even if the component is switched off by then; 0 calls it at once. Only
     // CancelInvoke, or the end of the component, cancels the call.
@@ -142,9 +144,21 @@ template <class... Bases> using FirstBase = std::tuple_element_t<0, std::tuple<B
     REGISTER(Name);          \
     struct COMPONENT_BASE(Name, __VA_ARGS__)
 
+template <class T> using BaseComponent = std::remove_pointer_t<decltype(BaseOf(ClassTag<T>()))>;
+template <class T> inline char ClassMark = 0;  // its address identifies the class; not const, since equal constants may share one
+template <class T> constexpr size_t ClassDepth = 1 + ClassDepth<BaseComponent<T>>;
+template <> inline constexpr size_t ClassDepth<Component> = 0;
+
+template <class T> T* Component::As() {
+    if constexpr (std::is_base_of_v<Component, T>) {
+        const auto& marks = type->marks;
+        return marks.size() > ClassDepth<T> && marks[ClassDepth<T>] == &ClassMark<T> ? static_cast<T*>(this) : nullptr;
+    } else return dynamic_cast<T*>(this);
+}
+
 template <class T> void CollectHooks(ComponentClass& to) {
     if constexpr (!std::is_same_v<T, Component>) {
-        using Base = std::remove_pointer_t<decltype(BaseOf(ClassTag<T>()))>;
+        using Base = BaseComponent<T>;
         static_assert(std::is_base_of_v<Base, T>);
         CollectHooks<Base>(to);
 #define X(name)                                                              \
@@ -153,6 +167,7 @@ template <class T> void CollectHooks(ComponentClass& to) {
         ENGINE_HOOKS(X)
 #undef X
     }
+    to.marks.push_back(&ClassMark<T>);
 }
 template <class T> ComponentClass& ClassOf() {
     static ComponentClass& type = *[] {

@@ -29,7 +29,7 @@ public:
     const std::vector<Component*>& Components() const { return components; }
     template <class T> T* Get() const {
         for (Component* each : components)
-            if (T* found = dynamic_cast<T*>(each)) return found;
+            if (T* found = each->As<T>()) return found;
         return nullptr;
     }
     enum Which { ActiveOnly, InactiveToo };
@@ -50,7 +50,7 @@ public:
         ForAll([&](const SceneObject& each) {
             if (which == ActiveOnly && !each.isInPlay) return;
             for (Component* component : each.components)
-                if (T* one = dynamic_cast<T*>(component)) found.Add(*one);
+                if (T* one = component->As<T>()) found.Add(*one);
         });
         return found;
     }

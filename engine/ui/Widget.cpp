@@ -41,7 +41,7 @@ const std::vector<WidgetPart*>& Widget::Parts() {
     parts.clear();
     for (Component* component : Object().Components())
         if (component->IsActive())
-            if (auto* part = dynamic_cast<WidgetPart*>(component)) parts.push_back(part);
+            if (auto* part = component->As<WidgetPart>()) parts.push_back(part);
     return parts;
 }
 

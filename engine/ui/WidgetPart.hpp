@@ -41,7 +41,7 @@ struct COMPONENT_BASE(WidgetPart, Component) {
     template <class F> WidgetPart* FindAbove(F&& isFitting) const {
         for (Widget* at = widget.Get(); at; at = at->Above())
             for (Component* each : at->Object().Components())
-                if (auto* found = dynamic_cast<WidgetPart*>(each); found && found->IsActive() && isFitting(*found)) return found;
+                if (auto* found = each->As<WidgetPart>(); found && found->IsActive() && isFitting(*found)) return found;
         return nullptr;
     }
 

@@ -49,7 +49,7 @@ struct COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     Refs<T> FindAll(Vector2 position, float radius, TeamType teamType, bool checkPosition) const {
         Refs<T> found;
         for (DynamicUnit& unit : units) {
-            auto* wanted = dynamic_cast<T*>(&unit);
+            auto* wanted = unit.As<T>();
             if (!wanted || (teamType != TeamType::All && unit.teamType != teamType) || !unit.IsValidTarget()) continue;
             if (!checkPosition || std::abs(unit.Position().x - position.x) <= radius) found.Add(*wanted);
         }
