@@ -6,10 +6,7 @@
 
 REGISTER(UICountDow);
 
-void UICountDow::SetIcon(SpriteRef icon) {
-    Icon->SetSprite(icon);
-    Show();
-}
+void UICountDow::SetIcon(SpriteRef icon) { Icon->SetSprite(icon); }
 
 void UICountDow::SetData(float timeRemain, float wholeTime, int ready) {
     timeEnd = Clock::now + timeRemain;
@@ -22,6 +19,7 @@ void UICountDow::Click() { SetData(cooldown, cooldown, std::max(charges - 1, 0))
 
 void UICountDow::SetLocked(bool value) {
     if (std::exchange(isLocked, value) == value) return;
+    Lock->SetActive(value);
     Show();
 }
 
@@ -46,7 +44,6 @@ void UICountDow::Show() {
     Shade->widget->opacity = CanUse() ? 0.4f : 0.75f;  // lighter while another charge is available
     Hand->SetActive(Shade->amount > 0 && !CanUse());
     Hand->SetLocalRotation(Shade->amount * 360);
-    Lock->SetActive(isLocked && Icon->sprite);
     Icon->grey = CanUse() ? 0.f : 1.f;
     Charges->SetActive(charges > 1);
     for (int i = 0; i < int(Charges->Children().size()); i++) Charges->Child(i)->SetActive(i < charges);

@@ -14,12 +14,11 @@ struct COMPONENT_BASE(UICountDow, Component) {
     CHILD(SceneObject, Lock);
     CHILD(Widget, Ready);  // flashes when the button can be used again
 
-    void SetIcon(SpriteRef icon);                                 // null: the button is empty, and shows no lock either
+    void SetIcon(SpriteRef icon);
     void SetData(float timeRemain, float cooldown, int charges);  // timeRemain: seconds until the next charge
     void Click();                                                 // uses one charge
     void SetLocked(bool value);
     void ShowReduced();  // shows that something has shortened the cooldown
-    bool IsLocked() const { return isLocked; }
     bool CanUse() const { return !isLocked && IsReady(); }
 
     void OnUpdate(Hook) override;

@@ -16,7 +16,6 @@
 #include "game/core/GameSetup.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/progression/heroes/OwnedSkill.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
@@ -34,15 +33,6 @@ static bool usesMouse = false;
 // Seconds until the skill's next charge. 0 if it has all its charges, although its timer may still run then.
 static float ShownCooldown(const ISkillActive& skill) {
     return skill.currentCoolDownStack < skill.coolDownMaxStack ? skill.TimeRemain() : 0;
-}
-
-// Whether the player can put another skill into a free slot. Such a slot is shown empty; otherwise, it shows a skill to be learnt
-// later, with a lock.
-static bool HasSpareSkill(UnitType hero) {
-    return std::ranges::any_of(OwnedSkill::List(hero, true), [&](int id) {
-        OwnedSkill skill{hero, id};
-        return skill.IsOpen() && !skill.Hero().IsSkillActiveSelected(id);
-    });
 }
 
 void UIInputController::OnCreate(Hook) {
@@ -90,12 +80,10 @@ void UIInputController::InitHero(DynamicUnit& next) {
     const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(next.unitType);
     const std::vector<int>& selected =
         BattleStartData::Instance().IsTrial() ? usual : PlayerSave().UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
-    bool hasSpare = HasSpareSkill(next.unitType);
     for (size_t slot = 0; slot < slots.size(); slot++) {
         skillIndexs[slot] = slot < selected.size() ? selected[slot] : -1;
         ISkillActive* skill = skillIndexs[slot] < 0 ? nullptr : next.GetSkillActive(skillIndexs[slot]);
-        int shown = skill ? skillIndexs[slot] : usual[slot];
-        slots[slot]->SetIcon(skill || !hasSpare ? BaseData::Instance().GetIconSkillHero(next.unitType, shown) : nullptr);
+        slots[slot]->SetIcon(BaseData::Instance().GetIconSkillHero(next.unitType, skill ? skillIndexs[slot] : usual[slot]));
         if (!skill) {
             slots[slot]->SetData(0, 0, 1);  // removes the cooldown of the previous hero
             continue;

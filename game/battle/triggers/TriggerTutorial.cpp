@@ -66,7 +66,7 @@ private:
     bool HasButton() const {
         SceneObject* meant = FindButton();
         auto* skill = meant ? meant->Get<UICountDow>() : nullptr;
-        return !meant || (meant->IsActiveSelf() && !(skill && skill->IsLocked()));
+        return !meant || (meant->IsActiveSelf() && !(skill && skill->Lock->IsActiveSelf()));
     }
     void ShowText() {
         SceneObject *meant = FindButton(), *sign = meant ? meant->Find("Key") : nullptr;

@@ -18,8 +18,6 @@
 #include "game/combat/units/UnitPool.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/heroes/base/BaseHero.hpp"
-#include "game/items/UnitUserData.hpp"
-#include "game/progression/heroes/OwnedSkill.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -302,28 +300,6 @@ TEST_CASE("Buttons know what the hero who comes in can do") {
     battle->ChangeHeroUI(false);  // the returning hero's cooldowns are not over yet
     CHECK_FALSE(canUse("skill0"));
     CHECK(canUse("changeHeroButton"));  // only a switch by the player starts the button's cooldown
-}
-
-TEST_CASE("A slot without a skill is empty while the hero has one for it, and locked while he has none") {
-    Harness play;
-    Battle battle({.stage = 1});
-    play.Run(1);  // until the hero has appeared
-    OwnedSkill second{UnitType::Zedivi, 1};
-    second.Hero().SetLevel(second.Data().levelUnlock);
-    second.Hero().skillSelects = {0, -1, -1, -1};
-    auto look = [&] {
-        SceneObject& hud = *SceneObject::Root().Find("HUD");
-        hud.GetInChildren<UIInputController>()->InitHero(*battle->player);
-        std::string all;
-        for (const char* name : {"skill0", "skill1", "skill2", "skill3"}) {
-            const UICountDow& slot = *hud.Find(name)->Get<UICountDow>();
-            all += slot.Lock->IsActiveSelf() ? "locked " : slot.Icon->sprite ? "skill " : "empty ";
-        }
-        return all;
-    };
-    CHECK(look() == "skill empty empty empty ");
-    second.Hero().SetSkillSlot(1, second.id);
-    CHECK(look() == "skill skill locked locked ");
 }
 
 TEST_CASE("The hero switch rests for 5 seconds after its first use, and for 10 after each later one") {
