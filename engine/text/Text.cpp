@@ -83,9 +83,10 @@ bool IsHiragana(char32_t c) { return c >= 0x3041 && c < 0x30A0; }
 bool IsKatakana(char32_t c) { return c >= 0x30A0 && c < 0x3100 && c != U'・'; }
 
 // How well a line can break between two letters. Japanese has no spaces, but its phrases end with a particle or a comma, mostly
-// before a letter of another script: such a break is Fitting. Makeshift breaks are for lines in which no phrase ends. InWord
-// breaks are for words that are wider than the room.
-enum class BreakKind { None, InWord, Makeshift, Fitting };
+// before a letter of another script: such a break is Fitting. Makeshift breaks are for lines in which no phrase ends: they come
+// between two words. InCompound breaks split a row of kanji, or a number from what it counts. InWord breaks are for words that
+// are wider than the room.
+enum class BreakKind { None, InWord, InCompound, Makeshift, Fitting };
 BreakKind BreakBetween(char32_t before, char32_t after) {
     if (IsSpace(after) || StartsNoLine(after) || EndsNoLine(before)) return BreakKind::None;
     if (IsSpace(before) || before == '-') return BreakKind::Fitting;
@@ -97,7 +98,8 @@ BreakKind BreakBetween(char32_t before, char32_t after) {
     // A polite prefix stays with its noun, and the stem of a verb with the second verb after it, as in 読み込む.
     bool isBound = std::u32string_view(U"おごえきぎけげせちねびべみめりれ").find(before) != std::u32string_view::npos;
     if (IsHiragana(before) && !IsHiragana(after) && !(isBound && !IsKatakana(after))) isFitting = true;
-    return isFitting ? BreakKind::Fitting : BreakKind::Makeshift;
+    if (isFitting) return BreakKind::Fitting;
+    return IsKatakana(before) || IsKatakana(after) || !IsEastern(after) ? BreakKind::Makeshift : BreakKind::InCompound;
 }
 
 struct Line {
@@ -105,49 +107,52 @@ struct Line {
     float width;
 };
 
-// Breaks a paragraph, whose glyphs are in one long line, into lines of a maximum width. Returns how many lines end within a
-// phrase.
-int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, size_t from, size_t end, float room,
+// Breaks a paragraph, whose glyphs are in one long line, into lines of a maximum width. Returns how bad the breaks are: 0 if all
+// lines end with a phrase.
+int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, size_t from, size_t to, float room,
                    std::vector<Line>& lines) {
     struct Place {
         size_t at = 0;
-        float width = 0;  // width of the line that ends there
+        float end = 0, start = 0;  // end of the line before it, without its spaces, and start of the line after it
     };
     constexpr float leastShare = 0.6f;  // fraction of the room that a line should fill, if possible
-    std::array<Place, 4> last;          // the latest possible line break of each BreakKind
-    int makeshifts = 0;
-    float width = 0, pen = 0;  // width: without spaces at the end
-    for (size_t i = from; i < end; i++) {
+    std::array<Place, 5> last;          // the latest possible line break of each BreakKind
+    int badness = 0;
+    float start = 0, end = 0, pen = 0;  // of the current line, all measured from the paragraph's start; end: without spaces
+    for (size_t i = from; i < to; i++) {
         char32_t letter = text[size_t(glyphs[i].letter)];
-        if (i > from && glyphs[i].letter != glyphs[i - 1].letter) {
-            BreakKind kind = BreakBetween(text[size_t(glyphs[i - 1].letter)], letter);
-            last[size_t(kind)] = {i, width};
-        }
-        while (room > 0 && i > from && !IsSpace(letter) && pen + glyphs[i].advance > room + 1e-4f) {
-            Place next = last[size_t(BreakKind::Fitting)], makeshift = last[size_t(BreakKind::Makeshift)];
-            if (next.at <= from || (next.width < leastShare * room && makeshift.at > next.at)) next = makeshift;
-            if (next.at <= from) next = last[size_t(BreakKind::InWord)];
-            if (next.at <= from) next = {i, width};  // a single letter is wider than the room
-            makeshifts += next.at != last[size_t(BreakKind::Fitting)].at;
-            lines.push_back({from, next.at, next.width});
+        if (i > from && glyphs[i].letter != glyphs[i - 1].letter)
+            last[size_t(BreakBetween(text[size_t(glyphs[i - 1].letter)], letter))] = {i, end, pen};
+        while (room > 0 && i > from && !IsSpace(letter) && pen - start + glyphs[i].advance > room + 1e-4f) {
+            Place next;
+            int worse = 0;
+            for (BreakKind kind : {BreakKind::Fitting, BreakKind::Makeshift, BreakKind::InCompound, BreakKind::InWord}) {
+                const Place& other = last[size_t(kind)];
+                bool isShort = kind != BreakKind::InWord && next.end - start < leastShare * room;
+                if (other.at <= std::max(from, next.at) || (next.at > from && !isShort)) continue;
+                next = other;
+                worse = int(BreakKind::Fitting) - int(kind);
+            }
+            if (next.at <= from) next = {i, end, pen};  // a single letter is wider than the room
+            badness += worse;
+            lines.push_back({from, next.at, next.end - start});
             from = next.at;
-            pen = 0;
-            for (size_t k = from; k < i; k++) pen += glyphs[k].advance;
+            start = next.start;
         }
         pen += glyphs[i].advance;
-        if (!IsSpace(letter)) width = pen;
+        if (!IsSpace(letter)) end = pen;
     }
-    lines.push_back({from, end, width});
-    return makeshifts;
+    lines.push_back({from, to, end - start});
+    return badness;
 }
 
-// Returns the width of the widest piece of text between two possible line breaks, not counting breaks of kind InWord.
+// Returns the width of the widest piece of text between two possible line breaks, not counting breaks within a word or compound.
 float WidestWord(const std::u32string& text, const std::vector<Font::Glyph>& glyphs) {
     float widest = 0, width = 0;
     for (size_t i = 0; i < glyphs.size(); i++) {
         char32_t letter = text[size_t(glyphs[i].letter)], before = i > 0 ? text[size_t(glyphs[i - 1].letter)] : U'\n';
         bool isSameLetter = i > 0 && glyphs[i].letter == glyphs[i - 1].letter;
-        if (before == '\n' || (!isSameLetter && BreakBetween(before, letter) > BreakKind::InWord)) width = 0;
+        if (before == '\n' || (!isSameLetter && BreakBetween(before, letter) > BreakKind::InCompound)) width = 0;
         width += glyphs[i].advance;
         if (!IsSpace(letter)) widest = std::max(widest, width);
     }
@@ -161,7 +166,7 @@ void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, f
         end = from;
         while (end < glyphs.size() && text[size_t(glyphs[end].letter)] != '\n') end++;
         std::vector<Line> paragraph, narrower;
-        int makeshifts = BreakParagraph(text, glyphs, from, end, room, paragraph);
+        int badness = BreakParagraph(text, glyphs, from, end, room, paragraph);
         // Avoids a last line with only one or two Japanese letters, by making the lines above shorter.
         auto isLost = [&](const Line& last) {
             return last.from > from && last.to > last.from && last.to - last.from < 3 &&
@@ -169,7 +174,7 @@ void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, f
         };
         for (float share = 0.95f; isLost(paragraph.back()) && share > 0.6f; share -= 0.05f) {
             narrower.clear();
-            bool isWorse = BreakParagraph(text, glyphs, from, end, room * share, narrower) > makeshifts;
+            bool isWorse = BreakParagraph(text, glyphs, from, end, room * share, narrower) > badness;
             if (narrower.size() > paragraph.size()) break;
             if (!isWorse && !isLost(narrower.back())) paragraph = narrower;
         }

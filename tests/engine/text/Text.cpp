@@ -59,6 +59,7 @@ TEST_CASE("Lines of Japanese end with a phrase, and no letter is left alone") {
         {"古い森のエリアを進む", "古い森のエリア", "エリアを進む"},
         {"道の先にあります", "道の先にありま", "先にあります"},
         {"影影影影影影影", "影影影影影影", "影影影影"},
+        {"ダメージ確定", "ダメージ確", "ダメージ"},
     };
     for (const Case& each : cases) {
         CAPTURE(std::string(each.text));
