@@ -1,5 +1,7 @@
 #include "engine/drawing/FrameAnimation.hpp"
 
+#include "engine/drawing/AnimationTime.hpp"
+
 REGISTER(FrameAnimation);
 
 static constexpr double early = 1e-3;  // tolerance for rounding errors in sums of ticks
@@ -24,7 +26,7 @@ void FrameAnimation::OnUpdate(Hook) {
     if (!isPlaying) return;
     const SheetData* sheet = frames.Sheet();
     bool isEndless = loop || (sheet && sheet->loop);
-    step = Clock::delta * (rate > 0 ? rate : sheet ? sheet->rate : 12);
+    step = AnimationTime(*this) * (rate > 0 ? rate : sheet ? sheet->rate : 12);
     time += step;
     bool isOver = time + early >= frames.Count();
     if (isOver && isEndless) time = std::max(0., std::fmod(time, frames.Count()));

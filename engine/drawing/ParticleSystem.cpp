@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/core/Random.hpp"
+#include "engine/drawing/AnimationTime.hpp"
 
 REGISTER(ParticleSystem);
 
@@ -59,7 +60,7 @@ void ParticleSystem::Stop() { isEmitting = false; }
 void ParticleSystem::Clear() { particles.clear(); }
 
 void ParticleSystem::OnLateUpdate(Hook) {
-    if (IsPlaying()) Step(Clock::delta);
+    if (IsPlaying()) Step(AnimationTime(*this));
 }
 
 void ParticleSystem::Step(float passed) {
@@ -134,7 +135,7 @@ void ParticleSystem::Draw(const Look& above, const DrawOrder& drawOrder) {
     DrawOrder order = drawOrder;
     Transform toWorld = staysWithObject ? Object().World() : Transform(), fromWorld = toWorld.Inverse();
     for (const Particle& each : particles) {
-        float passed = std::min(each.age, Clock::delta);  // seconds since the last tick, or since the particle's birth
+        float passed = std::min(each.age, AnimationTime(*this));  // seconds since the last tick, or since the particle's birth
         float share = each.age / each.life, shareBefore = (each.age - passed) / each.life;
         float growth = Over(sizes, share, 1.f), scale = each.size * growth;
         SpriteRef picture = sprite[picksFrame ? each.frame : std::min(int(share * float(sprite.Count())), sprite.Count() - 1)];

@@ -1,5 +1,6 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
+#include "engine/drawing/AnimationTime.hpp"
 #include "engine/drawing/Camera.hpp"
 
 REGISTER(SkeletonAnimation);
@@ -97,8 +98,7 @@ SkeletonAnimation* SkeletonAnimation::NearestTo(const SceneObject& object) {
 
 void SkeletonAnimation::OnAnimate(Hook) {
     if (!data) return;
-    // In the interface, figures move on while the game is paused or slow.
-    double passed = drawsItself ? double(Clock::delta) : Clock::tickLength, time = passed * speed * timeScale;
+    double passed = AnimationTime(*this), time = passed * speed * timeScale;
     if (time != 0 || !before.empty()) isPosed = false;
     flown += passed;
     if (flown >= mixTime) before.clear();

@@ -2,6 +2,7 @@
 
 #include "engine/app/Harness.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/drawing/ParticleSystem.hpp"
 #include "engine/drawing/SpriteRenderer.hpp"
 #include "engine/ui/Theme.hpp"
 #include "tests/engine/drawing/TestSprite.hpp"
@@ -36,4 +37,17 @@ TEST_CASE("Scenery in a diorama stays together, wherever the world's camera look
     Camera::view.center = {50, 0};
     play.Tick();
     CHECK(scene.Find("Art/Hills")->LocalPosition() == Vector2{3, 0});
+}
+
+TEST_CASE("Particles in a diorama fly on while the game is paused") {
+    Harness play;
+    TestFiles files({{"Test/Sparks.txt", R"(Sparks + Canvas
+  Art width=100 height=100 + Diorama
+    Spark + ParticleSystem rate=10 life=9
+)"}});
+    SceneObject& scene = Templates::Copy(*Templates::Load("Test/Sparks"));
+    play.Tick();
+    Clock::scale = 0;
+    play.Run(1);
+    CHECK(scene.GetInChildren<ParticleSystem>()->Count() >= 9);
 }
