@@ -1,6 +1,5 @@
 // The player's recent arena battles, each with a revenge button.
 #include "engine/ui/Button.hpp"
-#include "game/config/modes/ArenaTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/arena/ArenaBattle.hpp"
@@ -18,7 +17,7 @@ struct COMPONENT(UIArenaLogItem, CellView) {
     void SetData(std::shared_ptr<ArenaBattleHistory> history) {
         data = std::move(history);
         userRankingInfo->SetData(data.get());
-        userRankingInfo->SetActiveBorder(true, data->GetArenaLocalData().GetBorderRank());
+        userRankingInfo->SetActiveBorder(false, nullptr);  // the log tells the points of the battle, not the rank of the opponent
         textTime->SetText(DataUtility::GetTimeAgo(data->Time));
         std::string points = DataUtility::ChangeColor(fmt::format("{}{}", data->IsWin ? '+' : '-', std::abs(data->Score)),
                                                       data->IsWin ? "4AE12D" : "E53934");
