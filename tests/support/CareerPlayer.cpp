@@ -315,6 +315,7 @@ void CareerPlayer::Sleep() {
     World::Pause(false);
     menu.play.Run(5);
     GoHome();
+    day++;
 }
 
 // ---- battles
@@ -324,8 +325,15 @@ void CareerPlayer::CountFights(int count, double seconds) {
     evening.fights += count;
     evening.seconds += count * (seconds + wayBetween);
 }
-bool CareerPlayer::CountTry(Tries& tries, int number, bool hasWon) {
-    if (lastFight > 0 && tried.emplace(&tries, number).second) {
+// Whoever has been held up by the same enemies for two evenings pays for a revive.
+bool CareerPlayer::TryNew(Tries& tries, int number, const std::string& way) {
+    constexpr int daysOfHope = 2;
+    auto first = tried.find({&tries, number});
+    paysForRevive = first != tried.end() && day - first->second >= daysOfHope;
+    bool hasWon = Play(way);
+    paysForRevive = false;
+    if (lastFight > 0 && first == tried.end()) {
+        tried[{&tries, number}] = day;
         tries.count++;
         tries.lost += !hasWon;
     }
@@ -380,6 +388,11 @@ bool CareerPlayer::Fight() {
             continue;
         }
         Input::Release();
+        if (place == "PopupRevive" && std::exchange(paysForRevive, false)) {
+            menu.play.Run(1);  // the popup has opened by itself, and takes no press at first
+            Tap("buttonRevive");
+            continue;
+        }
         if (place == "loading" || place == "BattleScene") menu.play.Tick();
         else if (std::ranges::none_of(waysOn, [&](const char* way) { return Tap(way); })) GoBack();
     }
@@ -394,9 +407,7 @@ void CareerPlayer::ClimbTower() {
     auto floor = [] { return int(PlayerSave().TowerRoamingData().floorAvailable); };
     for (int next = floor(); next < floorsWanted && TryFloor(next); next = floor()) {}
 }
-bool CareerPlayer::TryFloor(int number) {
-    return CountTry(evening.tower, number, Play("buttonTower buttonSelectTeam buttonBattle"));
-}
+bool CareerPlayer::TryFloor(int number) { return TryNew(evening.tower, number, "buttonTower buttonSelectTeam buttonBattle"); }
 
 void CareerPlayer::PlayModes() {
     ClimbTower();
@@ -446,16 +457,13 @@ StageData& CareerPlayer::StageOf(int number) {
         .GetStageOrCreate(number % stagesOfChapter, CampaignType::Normal);
 }
 
-// Plays until the stamina is used up, or a stage is lost and the player has not grown stronger since.
+// Goes on until the stamina is used up, or a stage is lost.
 void CareerPlayer::PlayCampaign() {
-    for (int lostWith = 0; !IsDone();) {
+    while (!IsDone()) {
         auto canPay = [&] { return Owned(ItemType::Stamina) >= StageOf(StagesWon()).stamina; };
         if (!canPay()) Grow();  // claims rewards, which may include stamina
-        int power = GameData::Instance().GetPower();
-        if (!canPay() || power <= lostWith) return;
-        if (TryStage(StagesWon())) continue;
-        lostWith = power;
-        Grow();
+        if (!canPay()) return;
+        if (!TryStage(StagesWon())) return Grow();
     }
 }
 
@@ -468,7 +476,7 @@ bool CareerPlayer::PlayStage(int number) {
     for (int i = 0; i < chapters && chosen.MapID() != chapter; i++) Tap(chosen.MapID() < chapter ? "buttonNext" : "buttonPre");
 
     int power = GameData::Instance().GetPower();
-    bool hasWon = CountTry(evening.campaign, number, Play(fmt::format("Stage{} buttonBattleStamina", stage)));
+    bool hasWon = TryNew(evening.campaign, number, fmt::format("Stage{} buttonBattleStamina", stage));
     StageUserData& record = Progress(chapter, mode).GetStage(stage);
     Report("{}-{} {}: {} after {:.0f} s, stars {}{}{}, power {} of {}, level {}, account {}, stamina {}, coins {}, gems {}",
            chapter + 1, stage + 1, NameOf(mode), hasWon ? "won" : "lost", lastFight, int(record.isComplete),

@@ -4,7 +4,7 @@
 //     while (!player.IsDone()) player.PlayDay();
 // REPORT=1 prints a line for each battle, for balancing. TRACE=1 prints each tap, to find out where the player is stuck.
 #pragma once
-#include <set>
+#include <map>
 
 #include "engine/ui/Button.hpp"
 #include "game/items/ItemType.hpp"
@@ -88,7 +88,7 @@ private:
     bool Play(const std::string& way);  // `way`: the buttons from the main menu to the battle
     bool Fight();
     void CountFights(int count, double seconds);  // seconds: duration of one fight
-    bool CountTry(Tries& tries, int number, bool hasWon);
+    bool TryNew(Tries& tries, int number, const std::string& way);
     void ClimbTower();
     void PlayModes();
     void PlayCampaign();
@@ -99,5 +99,7 @@ private:
     Battle::Talent talentOfOthers = std::exchange(Battle::talent, {.late = 0.5});
     int killed = 0, wave = 0, bestWave = 0, lastTried = -1, nextSkill = 0;
     float dealt = 0, taken = 0;
-    std::set<std::pair<const Tries*, int>> tried;
+    std::map<std::pair<const Tries*, int>, int> tried;  // the day of the first try of each stage and floor
+    int day = 0;
+    bool paysForRevive = false;
 };
