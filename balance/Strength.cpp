@@ -1,6 +1,7 @@
 // Fits the enemies' levels and the recommended power to the fights of scheduled players, and writes them into the sheets.
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 #include <ranges>
 
 #include <fmt/format.h>
@@ -12,11 +13,11 @@ namespace {
 // How much luck decides: enemies whose level is lower by a tenth are beaten three times in four instead of twice.
 constexpr double softness = 0.08;
 
-// How often the player should win at the first try: less often in the harder modes, and least against the last boss of a chapter.
+// How often the player should win at the first try: less and less often, and least against the last boss of a chapter.
 double WantedVictories(int number) {
-    if (number >= allStages) return (number - allStages) % 10 == 9 ? 0.55 : 0.65;  // the tower allows fewer tries a day
+    if (number >= allStages) return 0.45 - 0.35 * (number - allStages) / CareerPlayer::floors;
     bool isLastOfChapter = number % CareerPlayer::stagesOfChapter == CareerPlayer::stagesOfChapter - 1;
-    return 0.6 - 0.05 * (number / CareerPlayer::stagesOfMode) - 0.1 * isLastOfChapter;
+    return 0.7 - 0.175 * (number / CareerPlayer::stagesOfMode) - 0.1 * isLastOfChapter;
 }
 
 // The level at which a player with this power wins as often as wanted: logistic regression with a known slope.
@@ -40,29 +41,49 @@ void SetStrength(const std::vector<Career>& careers) {
     Sheet campaign("CampaignData/Power"), tower("TowerData/Floors");
     std::vector<int> days = campaign.Column("#day"), levels = campaign.Column("enemy_level"),
                      powers = campaign.Column("rec_power"), floorLevels = tower.Column("#level");
-    int before = 0;
-    for (int number = 0; number < allStages + CareerPlayer::floors; number++) {
-        std::vector<Try> tries;
+    auto isOfFirstDay = [&](int number) { return number < allStages && days[size_t(number)] == 1; };
+
+    std::vector<std::vector<Try>> tries(allStages + CareerPlayer::floors);
+    std::vector<double> arrivals;  // the power with which the players first try each stage and floor
+    for (int number = 0; number < int(tries.size()); number++) {
         std::vector<double> firstPowers;
         for (const Career& career : careers) {
+            auto isThis = [&](const Try& each) { return each.number == number; };
             auto end = career.tries.begin() + career.tryCount;
-            auto first = std::find_if(career.tries.begin(), end, [&](const Try& each) { return each.number == number; });
+            auto first = std::find_if(career.tries.begin(), end, isThis);
             if (first != end) firstPowers.push_back(first->power);
-            std::copy_if(first, end, std::back_inserter(tries), [&](const Try& each) { return each.number == number; });
+            std::copy_if(first, end, std::back_inserter(tries[size_t(number)]), isThis);
         }
-        if (tries.empty()) {
+        if (firstPowers.empty()) {
             fmt::print("Nobody has reached number {}\n", number);
-            continue;
+            return;
         }
-        double power = Middle(firstPowers);
-        int level = int(std::lround(FitLevel(tries, power)));
+        arrivals.push_back(Middle(firstPowers));
+    }
+
+    // The mean of a few neighbours on both sides: players grow evenly, but eight of them arrive with uneven powers.
+    auto usualPower = [&](int number) {
+        constexpr int most = 6;
+        int count = 0;
+        auto isNeighbour = [&](int other) {
+            return other >= 0 && other < int(arrivals.size()) && (other < allStages) == (number < allStages) &&
+                !isOfFirstDay(other);
+        };
+        while (count < most && isNeighbour(number - count - 1) && isNeighbour(number + count + 1)) count++;
+        auto middle = arrivals.begin() + number;
+        return std::accumulate(middle - count, middle + count + 1, 0.0) / (2 * count + 1);
+    };
+    int before = 0;
+    for (int number = 0; number < int(tries.size()); number++) {
+        double power = isOfFirstDay(number) ? arrivals[size_t(number)] : usualPower(number);
+        int level = int(std::lround(FitLevel(tries[size_t(number)], power)));
         if (number >= allStages) {
             floorLevels[size_t(number - allStages)] = level;
             continue;
         }
         constexpr int step = 100;  // powers are round numbers, and rise from stage to stage
         before = powers[size_t(number)] = std::max(before + step, int(power / step) * step);
-        if (days[size_t(number)] > 1) levels[size_t(number)] = level;  // the first evening is easy, and tuned by hand
+        if (!isOfFirstDay(number)) levels[size_t(number)] = level;  // the first evening is easy, and tuned by hand
     }
     campaign.Write("rec_power", powers);
     campaign.Write("enemy_level", levels);
