@@ -122,8 +122,9 @@ void Focus::Leave(WidgetPart* touched) {
 // widget, a main button, a text field to fill in, and the widget named in the layout.
 enum Rank { Surface, Aside, Plain, Main, Field, Named };
 static bool IsAside(const WidgetPart& part) {
+    const SceneObject* first = CanvasOf(part).first.Get();  // it counts even if it closes the screen, as "No" does
     for (Widget* at = part.widget.Get(); at; at = at->Above())
-        if (at->aside) return true;
+        if (at->aside && &at->Object() != first) return true;
     return false;
 }
 static const SceneObject* TabsOf(const WidgetPart& part) {  // the row or column of tabs to which a tab belongs
@@ -218,7 +219,7 @@ bool Focus::Renew(bool isAsked) {
                 });
             if (near && (takesAside || RankOf(*near, canvas) > Aside)) next = near;
         }
-    if (!next && (next = First()) && !isAsked && IsAside(*next)) next = nullptr;
+    if (!next && (next = First()) && !isAsked && next != current.Get() && IsAside(*next)) next = nullptr;
     if (next == current.Get()) return false;
     if (next) Show(*next);
     else current = nullptr;

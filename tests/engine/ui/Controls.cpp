@@ -395,6 +395,7 @@ TEST_CASE("The focus does not go to the back button by itself") {
     World::Run(0.5);
     CHECK_FALSE(Focus::IsOn(screen.Get<Button>("Back")));
     TestScreen::Type(Key::Down);
+    World::Run(0.5);
     CHECK(Focus::IsOn(screen.Get<Button>("Back")));
 }
 

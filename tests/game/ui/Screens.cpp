@@ -175,11 +175,21 @@ TEST_CASE("Questions run exactly one of their actions") {
             CAPTURE(NameOf(type));
             answer.clear();
             open(type);
-            play.Run(0.5);
+            play.Run(1.5);
             const char* buttonNo = type == PanelType::PopupMessage ? "buttonNo" : "buttonClose";
             CHECK(play.Press(isYes ? "buttonYes" : buttonNo));
             play.Run(0.3);
             CHECK(answer == (isYes ? "yes" : "no"));
             CHECK(menu.IsShowingMainMenu());
+
+            answer.clear();
+            play.Press(Key::Down);  // from now on, the focus is shown
+            open(type);
+            play.Run(1.5);
+            for (Key key : {isYes ? Key::Right : Key::Left, Key::Confirm}) {
+                play.Press(key);
+                play.Run(0.5);
+            }
+            CHECK_MESSAGE(answer == (isYes ? "yes" : "no"), "by keys");
         }
 }

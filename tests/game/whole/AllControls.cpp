@@ -38,7 +38,9 @@ class KeyWalker : public ScreenTour {
             offsets.emplace_back(view, view.Offset());
         Focus::Leave();
         Type(Key::Down);
+        play.Run(0.2);
         REQUIRE(Focus::Get());
+        if (!Focus::IsOn(*Focus::Get())) Tell(*Focus::Get(), "has lost the focus by itself");
         CheckBeginning(*Focus::Get(), targets, *screen.GetInChildren<Canvas>());
         Refs<WidgetPart> reached;
         std::vector<Ref<WidgetPart>> open{Focus::Get()};
