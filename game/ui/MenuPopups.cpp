@@ -142,15 +142,13 @@ void MenuManager::TellNews(Action<> onComplete) {
                       self.Delay(0.1, {self, &MenuManager::TellNews, next});
                   },
                   onComplete};
-    std::optional<UnitType> newHero;  // announced before a new piece of equipment, which may be for him
-    if (!campaign.featuresOpened.empty()) newHero = Parse<UnitType>(NameOf(campaign.featuresOpened.front()));
     if (!campaign.heroesRisen.empty()) {
         auto first = campaign.heroesRisen.find(campaign.primaryHero);
         if (first == campaign.heroesRisen.end()) first = campaign.heroesRisen.begin();
         PopupLevelUpData risen{first->first, first->second, PlayerSave().UnitRoamingData().GetUnit(first->first)->level};
         campaign.heroesRisen.erase(first);
         ShowPanel(PanelType::PanelLevelUp, risen, {}, goOn);
-    } else if (campaign.pieceToOffer.type == ItemType::Equipment && !newHero) {
+    } else if (campaign.pieceToOffer.type == ItemType::Equipment) {
         std::shared_ptr<AccessoryItem> piece =
             PlayerSave().AccessoryRoamingData().GetEquipment(std::exchange(campaign.pieceToOffer, {}));
         if (!piece || GearAdvice::Receiver(piece) == UnitType::None) return goOn();
@@ -158,7 +156,7 @@ void MenuManager::TellNews(Action<> onComplete) {
     } else if (!campaign.featuresOpened.empty()) {
         UnlockFeatureType feature = campaign.featuresOpened.front();
         campaign.featuresOpened.erase(campaign.featuresOpened.begin());
-        if (newHero) ShowPanel(PanelType::PopupUnlockNewHero, *newHero, {}, goOn);
+        if (auto hero = Parse<UnitType>(NameOf(feature))) ShowPanel(PanelType::PopupUnlockNewHero, *hero, {}, goOn);
         else ShowPanel(PanelType::PopupUnlockFeatureNew, feature, {}, goOn);
     } else {
         bool isHard = std::exchange(campaign.modeOpened, ChapterMode::Normal) == ChapterMode::Hard;

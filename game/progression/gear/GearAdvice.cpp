@@ -41,20 +41,12 @@ bool GearAdvice::CanOffer(UnitType hero, const Piece& piece) {
     return (!worn || worn->mainStats.ValuePromote() <= piece->mainStats.ValuePromote()) && CanAdvise(hero, piece);
 }
 
-static std::array<UnitType, 2> Team() {
-    const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
-    return {campaign.primaryHero, campaign.secondaryHero};
-}
 UnitType GearAdvice::Receiver(const Piece& piece) {
-    std::array<UnitType, 2> team = Team();
     Ref<BattleManager> battle = BattleManager::Instance();
-    if (battle && battle->GetUnitMVP() == team[1]) std::swap(team[0], team[1]);
-    auto helps = [&](UnitType hero) {
-        return hero != UnitType::None && CanOffer(hero, piece) &&
-            Preview(hero, piece).GetPower() > GameData::Instance().GetCalculateUnit(hero)->GetPower();
-    };
-    auto receiver = std::ranges::find_if(team, helps);
-    return receiver == team.end() ? UnitType::None : *receiver;
+    UnitType hero = battle ? battle->GetUnitMVP() : PlayerSave().CampaignRoamingData().primaryHero;
+    bool helps =
+        CanOffer(hero, piece) && Preview(hero, piece).GetPower() > GameData::Instance().GetCalculateUnit(hero)->GetPower();
+    return helps ? hero : UnitType::None;
 }
 
 // Pieces of set 1, which belongs to the Darirav event, are preferred even if their main stat is lower.
@@ -101,7 +93,8 @@ bool GearAdvice::Dress(UnitType hero) {
 
 // Two heroes fight at a time. The others, owned or not, can take over their gear, but not their weapons.
 GearAdvice::Wishes GearAdvice::Wanted() {
-    auto [first, second] = Team();
+    const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    UnitType first = campaign.primaryHero, second = campaign.secondaryHero;
     if (second == UnitType::None) second = PlayerSave().UnitRoamingData().GetUnitAwaited();
     std::set<UnitType> dressed{first, second, GameData::Instance().gearUnitType};
     dressed.erase(UnitType::None);

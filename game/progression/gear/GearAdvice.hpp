@@ -15,8 +15,8 @@ public:
     static bool CanAdvise(UnitType hero, const Piece& piece);             // whether the hero can wear it without losing power
     static bool IsBetter(UnitType hero, const Piece& piece);  // whether nobody wears the piece, and it would improve the hero
     static bool CanOffer(UnitType hero, const Piece& piece);  // whether nobody wears it, and neither main stat nor power falls
-    // The hero of the team whom the piece would improve; None if there is none. After a battle, the hero who dealt more
-    // damage comes first.
+    // The hero to whom a won piece is offered: the one who dealt more damage, or the first hero if no battle is running. None
+    // if the piece would not improve him.
     static UnitType Receiver(const Piece& piece);
 
     using Wishes = std::map<Piece, UnitType>;

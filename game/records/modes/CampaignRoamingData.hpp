@@ -20,7 +20,7 @@ public:
     KEYED("04", Levels, heroesRisen);  // heroes who gained levels, with the level that each had before
     KEYED("05", std::vector<UnlockFeatureType>, featuresOpened);
     KEYED("06", ChapterMode, modeOpened);  // the difficulty that has just opened; Normal: none
-    KEYED("07", BaseItem, pieceToOffer);   // new equipment that one of the two heroes could wear
+    KEYED("07", BaseItem, pieceToOffer);   // new equipment to offer to a hero
     bool HasNews() const {
         return !heroesRisen.empty() || !featuresOpened.empty() || modeOpened != ChapterMode::Normal ||
             pieceToOffer.type == ItemType::Equipment;

@@ -231,11 +231,11 @@ TEST_CASE("A won bow is offered to the archer who dealt more than the first hero
     BattleStartData::Instance().SetStageID(3);  // Davadezu joins after this victory
     BattleManager::Instance()->totalDamageSub = 1000000;
     stage.End(BattleResultType::Win);
-    stage.WaitFor(PanelType::PopupUnlockNewHero);
-    CHECK_MESSAGE(PlayerSave().CampaignRoamingData().pieceToOffer.type == ItemType::Equipment, "she is announced first");
     stage.WaitFor(PanelType::PopupAutoEquip);
     CHECK(stage.play.Press("buttonClick"));
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Davadezu).size() == 1);
+    stage.WaitFor(PanelType::PopupUnlockNewHero);
+    CHECK(stage.Shows(PanelType::PopupUnlockNewHero));
 }
 
 TEST_CASE("The last victory announces the harder mode") {

@@ -289,15 +289,11 @@ TEST_CASE("A precious rune sells for what the question says") {
     CHECK(player.Amount(ItemType::Coin) == 1000000 + price);
 }
 
-TEST_CASE("A new piece is offered to the hero of the team whom it helps") {
+TEST_CASE("A new piece that does not help the first hero is not offered to the second one instead") {
     Outfitter player;
-    constexpr UnitType second = UnitType::Davadezu;
-    PlayerSave().UnitRoamingData().UnlockUnit(second);
-    PlayerSave().CampaignRoamingData().secondaryHero = second;
-    auto worn = player.GivePiece(GradeType::Ultimate, EquipmentType::Rings),
-         found = player.GivePiece(GradeType::Rare, EquipmentType::Rings);
-    player.Owned().Equip(*worn, UnitType::Zedivi);
-    CHECK(GearAdvice::Receiver(found) == second);
-    player.Owned().Equip(*found, second);
-    CHECK(GearAdvice::Receiver(player.GivePiece(GradeType::Common, EquipmentType::Rings)) == UnitType::None);
+    PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+    REQUIRE(PlayerSave().CampaignRoamingData().secondaryHero == UnitType::Davadezu);
+    player.Owned().Equip(*player.GivePiece(GradeType::Ultimate, EquipmentType::Rings), UnitType::Zedivi);
+    CHECK(GearAdvice::Receiver(player.GivePiece(GradeType::Rare, EquipmentType::Rings)) == UnitType::None);
+    CHECK(GearAdvice::Receiver(player.GivePiece(GradeType::Rare, EquipmentType::Boots)) == UnitType::Zedivi);
 }
