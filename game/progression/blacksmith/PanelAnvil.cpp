@@ -30,7 +30,11 @@ void PanelAnvil::OfferNext(bool isGoToTop) {
     Focus::Begin();  // the last item's place in the inventory now shows another one
 }
 
-void PanelAnvil::DropTarget() { ChooseTarget(nullptr); }
+void PanelAnvil::DropTarget() {
+    Piece dropped = Target();
+    ChooseTarget(nullptr);
+    if (dropped) Focus::Begin(inventory->Reveal(*dropped));  // the player goes on from there to the next piece
+}
 
 void PanelAnvil::Highlight(UIBaseItem& cell) {
     GameData::Instance().SetHighItem(*cell.data);

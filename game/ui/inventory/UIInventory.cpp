@@ -182,6 +182,14 @@ Button* UIInventory::ButtonAfter(const BaseItem& item) const {
     return nullptr;
 }
 
+Button* UIInventory::Reveal(const BaseItem& item) {
+    int index = GetItemIndex(item);
+    if (index < 0) return nullptr;
+    scrollRect->ShowCell(index / UIInventoryItem::cells);
+    UIBaseItem* view = ViewAt(index);
+    return view ? view->Object().GetInChildren<Button>() : nullptr;
+}
+
 void UIInventory::SetBlackColor(int index, bool isBlack) {
     BaseItem* item = ItemAt(index);
     if (!item) return;

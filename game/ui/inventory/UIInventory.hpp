@@ -30,6 +30,7 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     // For single cells. Items and indices without a cell are ignored.
     int GetItemIndex(const BaseItem& item) const;     // index of the item's cell; -1: none
     Button* ButtonAfter(const BaseItem& item) const;  // the next visible cell that is not black; null if there is none
+    Button* Reveal(const BaseItem& item);             // scrolls to the item's cell; null if there is none
     void SetBlackColor(int index, bool isBlack);
     void SetBlackColor(const BaseItem& item, bool isBlack) { SetBlackColor(GetItemIndex(item), isBlack); }
     void SetQuantityItem(int index, int quantity);

@@ -277,12 +277,16 @@ TEST_CASE("A piece without a duplicate can be promoted by no other, so keys lead
     RecyclingList& list = *smith.Grid().scrollRect;
     list.SetOffset(300);
     smith.play.Run(0.1);
-    smith.TapCell(*smith.Grid().datas[25]);
+    auto piece = smith.Grid().datas[25];
+    smith.TapCell(*piece);
     smith.play.Press(Key::Down);  // shows the focus
+    smith.play.Run(0.6);
+    CHECK(Focus::IsOn(*smith.Find("itemTarget").Get<Button>()));
     smith.play.Press(Key::Confirm);
     smith.play.Run(0.6);
     CHECK(smith.Find("normalSlot").IsActive());
     CHECK(list.Offset() == 300);
+    CHECK(Focus::Get() == smith.Grid().Reveal(*piece));
 }
 
 TEST_CASE("The single re-roll changes the first sub-stat alone, at the price without locks") {
