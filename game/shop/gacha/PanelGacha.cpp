@@ -57,7 +57,6 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // optional payload: the ticket whos
     CHILD(SkeletonAnimation, model);
     CHILD(SceneObject, fxOpen);
     CHILD(SceneObject, side);
-    CHILD(SceneObject, hud);
     CHILD(SceneObject, tabs);
     CHILD(SceneObject, goRuneLock);
     CHILD(UIGachaPrizes, prizes);
@@ -119,7 +118,7 @@ private:
     void Init() {
         model->SetAnimation(0, "idle", true);
         side->SetActive(true);
-        hud->SetActive(true);
+        prizes->SetActive(true);
         results->SetActive(false);
         fxOpen->SetActive(false);
         ShowButtons({buttonX1, buttonX10});
@@ -251,9 +250,9 @@ private:
     // not see the chest again.
     Routine Summon(bool hasChest) {
         SetShowingCards(true);
-        side->SetActive(false);
-        hud->SetActive(false);
-        bottomButtons->SetActive(false);
+        for (SceneObject* part : {&*side, &prizes->Object(), &*info, &eventGacha->Object(), &progression->Object(),
+                                  &progressionEvent->Object(), &*bottomButtons})
+            part->SetActive(false);
         fxOpen->SetActive(false);
         itemX1->SetActive(!IsMulti());
         itemsX10->SetActive(IsMulti());
