@@ -60,7 +60,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupSell(Action<> callback);
     void ShowPopupSell(std::shared_ptr<BaseItem> item, Action<> callback);  // the callback sells the item
     void ShowPopupSmelt(std::shared_ptr<BaseItem> item, Action<> callback);
-    void ShowPopupEnhance(Action<> callback);
+    void ShowPopupEnhance(Action<> callback, bool usesGear);  // usesGear: equipment is among the materials
     void ShowPopupDeleteEquipmentEquipedRune(Action<> callback);
     void EnhanceItem(const BaseItem& material, Action<> onClickYes);  // asks before the material is used up
     // Tells the player that an item is missing. For gems, coins and stamina, a popup asks whether to get more in the shop. With

@@ -65,11 +65,17 @@ void MenuManager::ShowPopupSell(std::shared_ptr<BaseItem> item, Action<> callbac
 void MenuManager::ShowPopupSmelt(std::shared_ptr<BaseItem> item, Action<> callback) {
     ShowPanel(PanelType::PopupSellItem, SellItemData{item, callback, SellType::Smelt});
 }
-void MenuManager::ShowPopupEnhance(Action<> callback) {
-    ShowPopupYesNo("", GameLocalize::GetText("common/noti_enhance"), callback);
+static void AskAboutLoss(MenuManager& menu, const std::string& question, Action<> callbackYes, bool isCareful = true) {
+    PopupMessageData data;
+    data.SetDataYesNo("", question, "", "", callbackYes, {});
+    data.isCareful = isCareful;
+    menu.ShowPanel(PanelType::PopupMessage, data);
+}
+void MenuManager::ShowPopupEnhance(Action<> callback, bool usesGear) {
+    AskAboutLoss(*this, GameLocalize::GetText("common/noti_enhance"), callback, usesGear);
 }
 void MenuManager::ShowPopupDeleteEquipmentEquipedRune(Action<> callback) {
-    ShowPopupYesNo("", GameLocalize::GetTextTab("delete_equipment_equiped_rune", "gear"), callback);
+    AskAboutLoss(*this, GameLocalize::GetTextTab("delete_equipment_equiped_rune", "gear"), callback);
 }
 void MenuManager::EnhanceItem(const BaseItem& material, Action<> onClickYes) {
     ShowPanel(PanelType::PopupYesNo, PopupYesNoData{GameLocalize::EnhanceItem(material), onClickYes});

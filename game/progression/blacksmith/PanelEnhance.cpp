@@ -204,7 +204,10 @@ private:
             Blacksmith::GetExp(spents) > 0;
     }
     void HandleOnEnhance() {
-        auto ask = [](PanelEnhance& self) { MenuManager::Instance()->ShowPopupEnhance({self, &PanelEnhance::Enhance}); };
+        auto ask = [](PanelEnhance& self) {
+            bool usesGear = std::ranges::any_of(self.spents, [](const Item& each) { return each->type == ItemType::Equipment; });
+            MenuManager::Instance()->ShowPopupEnhance({self, &PanelEnhance::Enhance}, usesGear);
+        };
         if (CanEnhance()) LossWarning::Ask(spents, {this, &PanelEnhance::Enhance}, {this, ask});
     }
     void Enhance() {

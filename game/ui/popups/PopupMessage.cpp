@@ -1,4 +1,5 @@
 // The common popup for notices, confirmations and questions. PopupForceUpdateGame is a variant that only its button closes.
+#include "engine/ui/Canvas.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/popups/PopupMessageData.hpp"
@@ -23,6 +24,7 @@ struct COMPONENT(PopupMessage, PanelWith<PopupMessageData>) {
         buttonYes->SetActive(data.type == YESNO || data.type == CONFIRM || data.type == FORCE_CONFIRM);
         buttonNo->SetActive(data.type == YESNO);
         buttonClose->SetActive(data.type == INFO || data.type == CONFIRM);
+        Get<Canvas>()->first = data.isCareful ? &buttonNo->Object() : nullptr;
     }
 
 protected:

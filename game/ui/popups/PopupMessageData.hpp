@@ -9,6 +9,7 @@ struct PopupMessageData {
     PopupMessageType type = PopupMessageType::NONE;  // decides which buttons are shown
     std::string title, content, buttonYesCap, buttonNoCap;
     Action<> onClickYes, onClickNo;  // neither runs when the popup is closed in another way
+    bool isCareful = false;          // keys begin at "No", since "Yes" gives up something for good
 
     void SetDataInfo(const std::string& title, const std::string& content);
     void SetDataConfirm(const std::string& title, const std::string& content, Action<> callbackYes);

@@ -19,6 +19,7 @@ struct Smithy : Outfitter {
         Restart();
         return Owned().GetEquipment(*piece);
     }
+    std::string FirstFocus() const { return Focus::FirstOf(*(*this)->GetPanelTop()->Get<Canvas>())->Name(); }
     void CheckRefusedForCoins(const char* button) {
         int coins = Amount(ItemType::Coin);
         SetAmount(ItemType::Coin, 0);
@@ -50,7 +51,7 @@ TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for
     int power = smith.Power();
 
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);
-    CHECK(Focus::FirstOf(*smith->GetPanelTop()->Get<Canvas>())->Name() == "buttonAutoEnhance");
+    CHECK(smith.FirstFocus() == "buttonAutoEnhance");
     for (int tap = 0; tap < 3; tap++) smith.TapCell(stone);  // no stone is left for the third tap
     smith.Tap("Spent0");
     smith.TapCell(*spare);
@@ -65,6 +66,22 @@ TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for
     CHECK(smith.Amount(ItemType::EnhancementStones, 3) == 1);
     CHECK(smith.Amount(ItemType::Coin) ==
           1000000 - table.GetGoldCostPerEnhance(GradeType::Unique) - table.GetGoldCostPerEnhance(GradeType::Rare));
+}
+
+TEST_CASE("The question before enhancing begins at No if equipment is used up") {
+    Smithy smith;
+    BaseItem stone(3, 1, ItemType::EnhancementStones);
+    smith.Give(stone);
+    smith.DressNextHero();
+    auto spare = smith.GivePiece(GradeType::Common);
+    smith.OpenWith(PanelType::PanelEnhance, smith.piece);
+    smith.TapCell(stone);
+    smith.Tap("buttonEnhance");
+    CHECK(smith.FirstFocus() == "buttonYes");
+    smith.Tap("buttonNo");
+    smith.TapCell(*spare);
+    smith.Tap("buttonEnhance");
+    CHECK(smith.FirstFocus() == "buttonNo");
 }
 
 TEST_CASE("Auto-fill skips runes and what a hero needs, asks for each precious piece in turn, and stops at 15") {
@@ -84,6 +101,7 @@ TEST_CASE("Auto-fill skips runes and what a hero needs, asks for each precious p
     smith.Give({0, 11, ItemType::EnhancementStones});
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);
     smith.Tap("buttonAutoEnhance");
+    CHECK(smith.FirstFocus() == "buttonClose");
     smith.Tap("PopupYesNo/buttonClose");
     smith.Tap("buttonYes");
     CHECK((!socketed->isBlack && !refused->isBlack && accepted->isBlack));
