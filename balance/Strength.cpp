@@ -15,7 +15,7 @@ constexpr double softness = 0.08;
 
 // How often the player should win at the first try: less and less often, and least against the last boss of a chapter.
 double WantedVictories(int number) {
-    if (number >= allStages) return 0.45 - 0.35 * (number - allStages) / CareerPlayer::floors;
+    if (number >= allStages) return 0.55 - 0.45 * (number - allStages) / CareerPlayer::floors;
     bool isLastOfChapter = number % CareerPlayer::stagesOfChapter == CareerPlayer::stagesOfChapter - 1;
     return 0.7 - 0.175 * (number / CareerPlayer::stagesOfMode) - 0.1 * isLastOfChapter;
 }

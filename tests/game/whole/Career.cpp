@@ -58,8 +58,8 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
 struct Strength {
     double day, power, account;  // the account's level counts from 0
 };
-static constexpr Strength measured[] = {{1, 39, 6},    {3, 58, 12},   {7, 80, 24},   {14, 117, 41}, {20, 147, 45},
-                                        {30, 173, 51}, {40, 212, 56}, {50, 247, 61}, {60, 263, 66}};
+static constexpr Strength measured[] = {{1, 37, 5},    {3, 60, 13},   {7, 82, 24},   {14, 111, 41}, {20, 136, 45},
+                                        {30, 173, 51}, {40, 202, 56}, {50, 228, 61}, {60, 251, 66}};
 
 static Strength StrengthOn(double day) {
     const Strength* next = std::ranges::find_if(measured + 1, std::end(measured) - 1, [&](auto& each) { return each.day > day; });
