@@ -75,11 +75,12 @@ TEST_CASE("A skill that is put into another battle slot changes places with the 
 TEST_CASE("With keys, a skill goes into the first free slot, or stays in its own") {
     Outfitter player;
     OwnedSkill any;
+    any.Hero().SetLevel(20);
     any.Hero().skillSelects = {0, 3, -1, -1};
-    any.Hero().SetLevel(5);
-    for (const char* skill : {"Skill1", "Skill3"}) {
+    std::vector<int> ids = OwnedSkill::List(UnitType::Zedivi, true);
+    for (int id : {1, 3}) {
         player.Open(PanelType::PanelUpgradeSkill);
-        player.Tap(skill);
+        player.Tap(fmt::format("Skill{}", std::ranges::find(ids, id) - ids.begin()));
         player.Tap("buttonSwitch");
         for (int i = 0; i < 2; i++) {  // the first key after a tap only shows the focus
             player.play.Press(Key::Confirm);
