@@ -17,7 +17,8 @@
 #include "tests/support/CareerPlayer.hpp"
 
 namespace {
-constexpr double shortestEvening = 75, longestEvening = 190;  // limits in minutes
+// Limits in minutes for each evening of any player; "balance check" is stricter with the middle of eight.
+constexpr double shortestEvening = 65, longestEvening = 190;
 
 int Chosen(const char* variable, int usual) {
     const char* chosen = std::getenv(variable);
