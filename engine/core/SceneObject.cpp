@@ -80,7 +80,8 @@ bool SceneObject::IsInScene() const {
     return at == &Root();
 }
 
-static int refreshes = 0;  // running calls of Refresh; their hooks meet a tree of which some parts are not switched yet
+// Running calls of Refresh. Their hooks often switch on a part that is on already but not enabled yet, and use it at once.
+static int refreshes = 0;
 
 void SceneObject::SetActive(bool value) {
     if (value == active && refreshes == 0) return;

@@ -49,6 +49,14 @@ struct COMPONENT(Runner, Walker) {
     void OnEnable(Hook) override { heard += "r" + Name() + " "; }
 };
 
+struct COMPONENT(Opener, Component) {
+    CHILD(Walker, Door);
+    void OnEnable(Hook) override {
+        Door->SetActive(true);
+        Door->Say("used");
+    }
+};
+
 std::string Take() { return std::exchange(heard, {}); }
 Walker& MakeWalker(const char* name, SceneObject& parent = SceneObject::Root()) {
     SceneObject& object = SceneObject::Make(name, parent);
@@ -74,6 +82,13 @@ TEST_CASE("hooks run base first, once, and for the whole tree") {
     CHECK(Take() == "cOff ePair rPair eBelow eOff ");
     pair.Destroy();
     CHECK(Take() == "dPair dBelow dOff xPair xBelow xOff ");
+}
+
+TEST_CASE("a part that is switched on can be used at once, also while its parent is being switched on") {
+    Scene scene;
+    TestFiles files{{"House.txt", "House + Opener\n  Door + Walker\n    Foot\n"}};
+    Templates::Spawn(*Templates::Load("House")).SetActive(true);
+    CHECK(Take() == "cDoor eDoor used ");
 }
 
 TEST_CASE("what is gone reads as missing, and ends only the call that uses it") {
