@@ -35,7 +35,7 @@ std::vector<Series> allSeries;  // series of presses that the player may still c
 bool HasPassed(double seconds, double since) { return Clock::real - since >= seconds; }
 }  // namespace
 
-bool Aim::Steers(WidgetPart* part) {
+bool Aim::Steers(const WidgetPart* part) {
     return !part || part->FindAbove([](WidgetPart& each) {
         auto* canvas = dynamic_cast<Canvas*>(&each);
         return canvas && !canvas->takesKeys;

@@ -8,7 +8,7 @@ public:
     // Call it once for each press. Key::None is a finger or the mouse, at `place`. Without a part, the press controls the game.
     static bool IsMeantFor(WidgetPart* part, Key key, Vector2 place = {});
     static void Release(WidgetPart& part, const PointerEvent& event, bool isClick);  // call it at the end of a press
-    static bool Steers(WidgetPart* part);  // whether a press there controls the game: no part, or one of a HUD
+    static bool Steers(const WidgetPart* part);  // whether a press there controls the game: no part, or one of a HUD
     static bool HasSeen(const WidgetPart& part, Key key = Key::None);  // whether the player has had time to see it
 
     static void Appear(const WidgetPart& part);  // call it when the widget becomes visible or gets the focus

@@ -50,12 +50,8 @@ Canvas& CanvasOf(const WidgetPart& part) {
     return *top->Get<Canvas>();
 }
 
-bool IsTarget(const WidgetPart& part) {  // whether the part accepts the focus; it may still be covered
-    return part.TakesFocus() && !part.FindAbove([](WidgetPart& each) {
-        auto* canvas = dynamic_cast<Canvas*>(&each);
-        return canvas && !canvas->takesKeys;
-    });
-}
+// Whether the part accepts the focus; it may still be covered.
+bool IsTarget(const WidgetPart& part) { return part.TakesFocus() && !Aim::Steers(&part); }
 template <class F> void ForEachTarget(const SceneObject& tree, F&& visit) {
     for (WidgetPart& part : tree.GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
         if (IsTarget(part)) visit(part);

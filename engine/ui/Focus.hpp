@@ -18,7 +18,7 @@ public:
     static void HandleKey(Key key, bool isDown);
     static void HandleTyping(bool begins);
     static bool IsTyping();  // whether keys go to a text field
-    static void Follow();    // call it in each tick
+    static void Follow();    // runs in each tick
 
 private:
     static void Show(WidgetPart& part);

@@ -10,7 +10,7 @@ public:
     static bool CanReach(WidgetPart& part);  // whether a touch on its middle reaches it
     // Whether the mouse points at this part, and it can be pressed. False while the player uses another device.
     static bool IsPointedAt(const WidgetPart& part) { return pointed == &part && part.TakesFocus() && !part.IsSurface(); }
-    static void FollowMouse();               // call it in each tick
+    static void FollowMouse();               // runs in each tick
     static std::vector<Canvas*> Canvases();  // the roots of all widget trees on the screen, the front one first
 
     static inline Action<const std::string&> OnSound;  // raised to play a sound; argument: the sound's name in the theme

@@ -1,4 +1,5 @@
 // Controls of every screen: arrow keys reach whatever a tap can press, and lists obey the finger.
+#include "engine/ui/Aim.hpp"
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Interface.hpp"
 #include "engine/ui/RecyclingList.hpp"
@@ -18,12 +19,7 @@ void Type(Key key) {
     Input::Dispatch();
 }
 
-bool TakesKeys(const WidgetPart& part) {
-    return part.TakesFocus() && !part.FindAbove([](WidgetPart& each) {
-        auto* canvas = dynamic_cast<Canvas*>(&each);
-        return canvas && !canvas->takesKeys;
-    });
-}
+bool TakesKeys(const WidgetPart& part) { return part.TakesFocus() && !Aim::Steers(&part); }
 
 class KeyWalker : public ScreenTour {
     void Look(SceneObject& screen) override {
