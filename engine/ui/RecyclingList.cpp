@@ -1,7 +1,5 @@
 #include "engine/ui/RecyclingList.hpp"
 
-#include "engine/ui/Button.hpp"
-
 REGISTER(RecyclingList);
 
 void RecyclingList::Reload(bool keepsPosition) {
@@ -33,13 +31,6 @@ void RecyclingList::ShowCell(int dataIndex) {
     float start = starts[size_t(dataIndex)], end = starts[size_t(dataIndex) + 1] - gap;
     if (start < offset) SetOffset(start);
     else if (end > offset + window) SetOffset(end - window);
-}
-
-// Disabled buttons are the empty slots of an inventory. They come last, so one that begins with them has nothing to scroll to.
-bool RecyclingList::TakesFocus() const {
-    for (Button& each : Object().GetAllInChildren<Button>(SceneObject::ActiveOnly))
-        if (offset == 0 && !each.IsActive()) return false;
-    return ScrollView::TakesFocus();
 }
 
 void RecyclingList::OnLateUpdate(Hook) {

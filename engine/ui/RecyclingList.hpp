@@ -52,8 +52,6 @@ struct COMPONENT_BASE(RecyclingList, ScrollView) {
     // Reuses a free row, or creates a new one.
     template <class T> T& Take(const T& rowTemplate) { return *TakeObject(rowTemplate.Object()).template Get<T>(); }
 
-    bool TakesFocus() const override;
-
     // Creates rows in the tick in which the list is switched on, even if it is not drawn.
     void OnLateUpdate(Hook) override;
 

@@ -103,7 +103,7 @@ bool ScrollView::Step(Vector2 way) {  // keys scroll by half of the window
 // Takes the focus if nothing inside can, as in long texts. The arrow keys then scroll. Without a bar it is no text to read, but
 // a picture that follows another list.
 bool ScrollView::TakesFocus() const {
-    if (Most() <= 0 || !hasBar) return false;
+    if (Most() <= 0 || !hasBar || isBlank) return false;
     for (WidgetPart& each : Object().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
         if (&each != this && each.TakesFocus() && Interface::CanReach(each)) return false;
     return true;

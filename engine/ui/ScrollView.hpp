@@ -9,6 +9,7 @@
 struct COMPONENT_BASE(ScrollView, WidgetPart) {
     FIELD(bool, isHorizontal);
     FIELD(bool, hasBar, true);
+    bool isBlank = false;  // set it while there is nothing to see but empty places, as in an empty inventory: keys pass it
 
     Action<float> OnScroll;  // argument: the new Position()
 

@@ -133,6 +133,7 @@ bool UIInventory::HasChoice() const {
 
 void UIInventory::Refresh() {
     SetBlackColorAndSortItems();
+    scrollRect->isBlank = !ItemAt(0);  // empty cells come last
     // If the old scroll position now shows only empty or greyed cells, as if there were nothing to choose, scrolls to the top.
     // This happens after a sale, a new tab or a new selection. A list in which all items are dark stays where it is.
     bool hidesBlack = showsBlack && HasChoice();

@@ -110,10 +110,11 @@ TEST_CASE("Keys pass an inventory that has only empty slots") {
                       {{"UI/Slot.txt", "Slot + TestRow\n  Item width=50 height=50 + Button"}});
     RecyclingList& list = screen.Get<RecyclingList>("List");
     list.SetSource(screen.Get<TestSource>("List"));
-    for (bool isEmpty : {false, true}) {
-        for (Button& item : list.Object().GetAllInChildren<Button>()) item.SetEnabled(!isEmpty);
+    for (Button& item : list.Object().GetAllInChildren<Button>()) item.SetEnabled(false);
+    for (bool isBlank : {false, true}) {
+        list.isBlank = isBlank;
         Focus::Set(screen.Get<Button>("Worn"));
         TestScreen::Type(Key::Down);
-        CHECK(Focus::IsOn(screen.Get<Button>("Sell")) == isEmpty);
+        CHECK(Focus::IsOn(screen.Get<Button>("Sell")) == isBlank);
     }
 }

@@ -73,6 +73,7 @@ TEST_CASE("The tray pays once for what lies in it") {
     auto owned = [](ItemType type) { return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(type); };
     int gold = owned(ItemType::Coin);
     menu.play.Run(0.5);
+    CHECK(!tray.tray->scrollRect->TakesFocus());  // keys pass an empty tray
     menu.Tap("buttonSell");
     CHECK(menu->IsShowingMainMenu());  // an empty tray sells nothing
 
