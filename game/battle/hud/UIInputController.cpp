@@ -5,6 +5,7 @@
 #include "engine/input/Input.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
+#include "engine/services/PreferenceStore.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -27,8 +28,11 @@
 REGISTER(UIInputController);
 
 // Whether the player fights by mouse, and so needs buttons to click on: from a click on the battlefield until the next key, even
-// if that is in a later battle.
-static bool usesMouse = false;
+// if that is in a later battle or after a restart.
+static bool UsesMouse() { return PreferenceStore::Get("FightsByMouse") == "1"; }
+static void SetUsesMouse(bool value) {
+    if (value != UsesMouse()) PreferenceStore::Set("FightsByMouse", value ? "1" : "0");
+}
 
 // Seconds until the skill's next charge. 0 if it has all its charges, although its timer may still run then.
 static float ShownCooldown(const ISkillActive& skill) {
@@ -49,7 +53,7 @@ void UIInputController::OnCreate(Hook) {
     BattleManager::Instance()->OnActiveInputController += {this, &UIInputController::HandleOnActiveInputController};
     Input::OnKey += {this, &UIInputController::HandleOnKey};
     Input::OnPointer += {this, &UIInputController::HandleOnPointer};
-    Field->OnTouch += [](Vector2) { usesMouse = true; };
+    Field->OnTouch += [](Vector2) { SetUsesMouse(true); };
 }
 
 void UIInputController::OnStart(Hook) { UpdatePositionButotns(); }
@@ -145,7 +149,7 @@ Vector2 UIInputController::ReadInput() const {
     return joystick->Direction();
 }
 
-bool UIInputController::HasKeys() { return WindowInput::device != InputDevice::Touch && !usesMouse; }
+bool UIInputController::HasKeys() { return WindowInput::device != InputDevice::Touch && !UsesMouse(); }
 
 void UIInputController::OnUpdate(Hook) {
     Field->SetActive(BattleManager::Instance()->isShowHUD && !BattleManager::Instance()->isComplete);
@@ -203,7 +207,7 @@ void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (key == Key::Attack && !isDown) return HandleOnAttackUp();
     if (GameSetup::IsTest() && !isDown) HandleOnTestKey(key);
     if (!isDown || !CanSteer()) return;
-    if (key != Key::Back) usesMouse = false;  // players with a mouse also pause with this key
+    if (key != Key::Back) SetUsesMouse(false);  // players with a mouse also pause with this key
     switch (key) {
         case Key::Left:
         case Key::Right:  // a quick tap can be over before the next tick, but turns the hero, too
@@ -258,7 +262,7 @@ void UIInputController::HandleOnCharge() {
 }
 void UIInputController::HandleOnJump() {
     if (!hero) return;
-    OnUsed("jumpButton");
+    if (!hero->isGrounded) OnUsed("jumpButton");  // the hint asks for a second jump in the air
     hero->DoJump();
 }
 void UIInputController::HandleOnDash() {

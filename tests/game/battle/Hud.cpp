@@ -4,6 +4,7 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/Texture.hpp"
 #include "engine/drawing/TexturePages.hpp"
+#include "engine/services/PreferenceStore.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Label.hpp"
@@ -277,6 +278,24 @@ TEST_CASE("Who plays with keys has a clear field, and a click on it brings the b
     }
     CHECK_MESSAGE(height("attackButton") > 60, "a player with a mouse also pauses with this key");
     press(Key::Attack);
+}
+
+TEST_CASE("Who fought by mouse finds the buttons again after a restart") {
+    TestFiles files({});
+    Harness play;
+    Battle battle({.stage = 1});
+    play.Run(1);  // until the hero has appeared
+    WindowInput::device = InputDevice::Keyboard;
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    CHECK(UIInputController::HasKeys());
+    for (PointerEvent::Kind kind : {PointerEvent::Press, PointerEvent::Release}) {
+        Input::Push({kind, 0, {640, 500}});
+        play.Tick();
+    }
+    PreferenceStore::Close();
+    CHECK(UIInputController::HasKeys());
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    CHECK_FALSE(UIInputController::HasKeys());
 }
 
 TEST_CASE("Buttons know what the hero who comes in can do") {
