@@ -54,9 +54,11 @@ protected:
     }
 
 private:
-    // Hides the hint after the player has used its control.
+    // A hint disappears after the player has used its control, and does not appear to a player who has used it before.
     void HandleOnUsed(const std::string& control) {
-        if (isShown && control == button) Delay(timeFollowed, {this, [](TriggerTutorial& self) { self.isRead = true; }});
+        if (control != button) return;
+        if (isShown) Delay(timeFollowed, {this, [](TriggerTutorial& self) { self.isRead = true; }});
+        else isRead = true;
     }
     SceneObject* FindButton() const {
         Ref<BattleSceneManager> hud = BattleSceneManager::Instance();

@@ -68,3 +68,16 @@ TEST_CASE("Nobody who plays alone is advised to switch heroes") {
     World::Run(1.5);
     CHECK(advice.opacity == 1);
 }
+
+TEST_CASE("Nobody who has switched heroes before is advised to") {
+    Battle battle({.stage = 4});
+    battle->subUnitData = {UnitType::Davadezu, 1};
+    World::Run(6);  // until the other hero can come in
+    for (bool isDown : {true, false}) Input::Push(Key::Switch, isDown);
+    Input::Dispatch();
+    World::Run(3);
+    REQUIRE(battle->player->unitType == UnitType::Davadezu);
+    battle->player->Get<UnitWalls>()->PlaceAt({24.7f, 0});
+    World::Run(1.5);
+    CHECK(SceneObject::Root().Find("HintChange")->Find("band")->Get<Widget>()->opacity == 0);
+}
