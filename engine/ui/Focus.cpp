@@ -417,11 +417,14 @@ void Focus::Go(Vector2 way) {
         path.pop_back();
         if (!path.empty() && path.back() && Interface::CanReach(*path.back())) next = path.back().Get();
     }
-    if (!next && (next = EnterTabs(*current, FindNext(*current, way), way))) {
+    WidgetPart* known = next;
+    if (!next) next = EnterTabs(*current, FindNext(*current, way), way);
+    if (way.y != 0) next = PreferMain(next);
+    if (!next || next == current.Get()) return;
+    if (next != known) {
         if (!isOnPath || way != pathWay) path = {current};
         path.push_back(*next);
         pathWay = way;
     }
-    if (way.y != 0) next = PreferMain(next);
-    if (next && next != current.Get()) Set(*next);
+    Set(*next);
 }

@@ -648,6 +648,20 @@ TEST_CASE("Keys begin at a careful answer, and at the main button once an amount
     CHECK(Take() == "down up click ");
 }
 
+TEST_CASE("From the main button to which a choice has led, the opposite key leads back to the choice") {
+    TestScreen screen(R"(Screen + Canvas first=No
+  Less left=0 top=0 width=100 height=50 + Button
+  More left=300 top=0 width=100 height=50 + Button
+  Buttons left=0 bottom=0 width=400 height=50
+    No left=0 width=150 height=50 + Button
+    Yes right=0 width=150 height=50 + Button style=main)");
+    Focus::Set(screen.Get<Button>("Buttons/No"));
+    for (Key key : {Key::Up, Key::Confirm, Key::Down}) TestScreen::Type(key);
+    CHECK(Focus::IsOn(screen.Get<Button>("Buttons/Yes")));
+    TestScreen::Type(Key::Up);
+    CHECK(Focus::IsOn(screen.Get<Button>("Less")));
+}
+
 TEST_CASE("A choice on one screen does not lead to the main button of the dialog above it") {
     TestScreen screen(R"(Screen
   Offer + Canvas
