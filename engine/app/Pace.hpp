@@ -13,8 +13,8 @@ public:
     explicit Pace(double now) : played(now + tick / 2), shown(now) {}
     // Whether the display's rate differs from the tick rate.
     bool HasOwnBeat() const { return refresh > 0 && std::abs(refresh - tick) > 1e-6; }
-    // Seconds to sleep before the next frame. If the display's rate differs from the tick rate, the result is 0 or less, since
-    // showing a frame then already waits for the display.
+    // Seconds to sleep before the next frame. If the display's rate differs from the tick rate, showing a frame already waits for
+    // the display, and the result is 0 or less, unless the driver's settings have switched off that wait.
     double Wait(double now) const { return (HasOwnBeat() ? shown : played) - now; }
 
     // The number of ticks to run before the next frame. The program wakes up at slightly irregular times, so time is counted in
