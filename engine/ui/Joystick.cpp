@@ -45,7 +45,8 @@ void Joystick::Draw(const Pen& from) {
         if (sprite) DrawSprite(*sprite, place * at, {-size / 2, -size / 2, size, size}, pen);
     };
     Vector2 middle = Middle();
-    draw(theme.stickRing, Transform::Of(middle, 0, {1, 1}), size);
+    // A floating stick at rest shows only its knob: arrows would invite a press, which would just move the stick there.
+    if (isHeld || !isFloating) draw(theme.stickRing, Transform::Of(middle, 0, {1, 1}), size);
     if (direction != Vector2()) {
         float turn = std::round(std::atan2(direction.y, direction.x) * 57.29577951f / 90) * 90;
         draw(theme.stickArrow, Transform::Of(middle, turn, {1, 1}) * Transform::Of({size / 2 - 16, 0}, 0, {1, 1}), 28);
