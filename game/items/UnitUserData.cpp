@@ -133,13 +133,13 @@ void UnitUserData::CheckAndSetSlotSkills() {
     SkillSelects();
     for (size_t slot = 0; slot < size_t(ConfigConstants::Instance().MaxSkillActiveSelected); slot++) {
         int skillId = DataUtility::GetHeroSkillActiveIndexDefault(unitType, int(slot));
-        if (skillSelects[slot] != -1 || !IsSkillActiveUnlocked(skillId)) continue;
-        CheckAndSetSlotSkill(int(slot), skillId);
-        SetActiveNotiNewSkill(true);
+        if (IsSkillActiveUnlocked(skillId) && CheckAndSetSlotSkill(int(slot), skillId)) SetActiveNotiNewSkill(true);
     }
 }
-void UnitUserData::CheckAndSetSlotSkill(int slot, int skillId) {
-    if (SkillSelects().at(size_t(slot)) == -1 && !IsSkillActiveSelected(skillId)) skillSelects[size_t(slot)] = skillId;
+bool UnitUserData::CheckAndSetSlotSkill(int slot, int skillId) {
+    if (SkillSelects().at(size_t(slot)) != -1 || IsSkillActiveSelected(skillId)) return false;
+    skillSelects[size_t(slot)] = skillId;
+    return true;
 }
 
 // ---- looks

@@ -102,6 +102,7 @@ struct COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
     void OnSetData(Hook) override { ShowHero(data); }
     void ShowComplete() override { Refresh(true); }  // a screen that covered this one may have changed the player's coins
     void OnDisable(Hook) override {
+        MarkSeen();
         for (UnitType hero : std::exchange(unitUpgradeSkills, {})) PostEvent(this, EventID::ChangeLevelPassiveHero, hero);
         GameData::Instance().ClearCacheHero();
     }
@@ -121,7 +122,14 @@ private:
     }
     void HandleOnClickHero(size_t tab) {
         if (HeroOfTab(tab) == UnitType::None) NotificationManager::Instance()->CommingSoon();
-        else ShowHero(HeroOfTab(tab));
+        else {
+            MarkSeen();
+            ShowHero(HeroOfTab(tab));
+        }
+    }
+    // Called when the player leaves a hero. Until then the red dot on the hero's tab tells whose skills it was about.
+    void MarkSeen() {
+        if (selected.Hero().activeNewSkill) selected.Hero().SetActiveNotiNewSkill(false);
     }
     void HandleOnTab(int tab) {
         selected.isActive = tab == 0;
@@ -143,7 +151,6 @@ private:
             holding = {};  // ends UpgradeWhileHeld, since another finger or a key may have selected another skill
             performing = Perform();
         }
-        if (selected.Hero().activeNewSkill) selected.Hero().SetActiveNotiNewSkill(false);
     }
     void ShowLists() {
         skillIdDatas = OwnedSkill::List(selected.unitType, selected.isActive);

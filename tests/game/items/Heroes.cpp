@@ -46,14 +46,14 @@ TEST_CASE("Slots fill with what a hero learns, until the player chooses") {
     hero.SetSkillSlot(3, 7);
     CHECK(hero.SkillSelects() == Slots{4, 3, 0, 7});
 
-    // Once the player has chosen skills, an empty slot is no longer filled, but a red dot points to it.
+    // A slot that the player has left empty stays empty, and no red dot calls for it at each level.
     hero.skillSelects = {3, -1, 0, 6};
     hero.activeNewSkill = false;
     hero.CheckAndSetSlotSkills();
     CHECK(hero.SkillSelects() == Slots{3, -1, 0, 6});
-    CHECK(hero.activeNewSkill);
+    CHECK(!hero.activeNewSkill);
 
-    // So does it to a new skill for which the player has left no slot.
+    // A red dot tells of a new skill, also if the player has left no slot for it.
     hero.level = 8;
     hero.skillSelects = {0, 1, 2, 3};
     for (int level : {8, 9}) {

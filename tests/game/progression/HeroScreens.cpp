@@ -92,6 +92,22 @@ TEST_CASE("With keys, a skill goes into the first free slot, or stays in its own
     }
 }
 
+TEST_CASE("The red dot of a new skill stays on the hero's tab until the player leaves it") {
+    Outfitter player;
+    OwnedSkill any;
+    any.Hero().SetActiveNotiNewSkill(true);
+    player.Open(PanelType::PanelUpgradeSkill);
+    CHECK(player.Find("Hero0").Find("goBadge")->IsActive());
+    player.Tap("Hero1");
+    CHECK(!player.Find("Hero0").Find("goBadge")->IsActive());
+
+    any.Hero().SetActiveNotiNewSkill(true);
+    player.Tap("Hero0");
+    player->CloseAllMenu();
+    player.play.Run(0.5);
+    CHECK(!any.Hero().activeNewSkill);
+}
+
 TEST_CASE("After a trial, the hero who was tried is in sight") {
     Outfitter player;
     BattleStartData::Instance().gameMode = GameMode::TryHero;
