@@ -58,18 +58,18 @@ void MenuManager::ShowPopupYesNoItem(std::shared_ptr<BaseItem> item, const Text&
 }
 
 void MenuManager::ShowPopupBuyItem(Action<> callback) { ShowPopupYesNo("", GameLocalize::GetText("shop/require_buy"), callback); }
-void MenuManager::ShowPopupSell(Action<> callback) { ShowPopupYesNo("", GameLocalize::GetText("common/notice_sell"), callback); }
-void MenuManager::ShowPopupSell(std::shared_ptr<BaseItem> item, Action<> callback) {
-    ShowPanel(PanelType::PopupSellItem, SellItemData{item, callback, SellType::Sell});
-}
-void MenuManager::ShowPopupSmelt(std::shared_ptr<BaseItem> item, Action<> callback) {
-    ShowPanel(PanelType::PopupSellItem, SellItemData{item, callback, SellType::Smelt});
-}
 static void AskAboutLoss(MenuManager& menu, const std::string& question, Action<> callbackYes, bool isCareful = true) {
     PopupMessageData data;
     data.SetDataYesNo("", question, "", "", callbackYes, {});
     data.isCareful = isCareful;
     menu.ShowPanel(PanelType::PopupMessage, data);
+}
+void MenuManager::ShowPopupSell(Action<> callback) { AskAboutLoss(*this, GameLocalize::GetText("common/notice_sell"), callback); }
+void MenuManager::ShowPopupSell(std::shared_ptr<BaseItem> item, Action<> callback) {
+    ShowPanel(PanelType::PopupSellItem, SellItemData{item, callback, SellType::Sell});
+}
+void MenuManager::ShowPopupSmelt(std::shared_ptr<BaseItem> item, Action<> callback) {
+    ShowPanel(PanelType::PopupSellItem, SellItemData{item, callback, SellType::Smelt});
 }
 void MenuManager::ShowPopupEnhance(Action<> callback, bool usesGear) {
     AskAboutLoss(*this, GameLocalize::GetText("common/noti_enhance"), callback, usesGear);

@@ -68,8 +68,14 @@ TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for
           1000000 - table.GetGoldCostPerEnhance(GradeType::Unique) - table.GetGoldCostPerEnhance(GradeType::Rare));
 }
 
-TEST_CASE("The question before enhancing begins at No if equipment is used up") {
+TEST_CASE("Questions by which equipment is lost begin at No") {
     Smithy smith;
+    smith->ShowPopupSell(smith.piece, {});
+    CHECK(smith.FirstFocus() == "buttonNo");
+    smith->ShowPopupSmelt(smith.piece, {});
+    CHECK(smith.FirstFocus() == "buttonNo");
+    smith->CloseAllMenu();
+
     BaseItem stone(3, 1, ItemType::EnhancementStones);
     smith.Give(stone);
     smith.DressNextHero();
