@@ -59,8 +59,8 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
 struct Strength {
     double day, power, account;  // the account's level counts from 0
 };
-static constexpr Strength measured[] = {{1, 37, 5},    {3, 60, 13},   {7, 82, 24},   {14, 111, 41}, {20, 136, 45},
-                                        {30, 173, 51}, {40, 202, 56}, {50, 228, 61}, {60, 251, 66}};
+static constexpr Strength measured[] = {{1, 40, 6},    {3, 59, 14},   {7, 78, 26},   {14, 119, 42}, {20, 148, 46},
+                                        {30, 185, 52}, {40, 204, 58}, {50, 226, 63}, {60, 244, 68}};
 
 static Strength StrengthOn(double day) {
     const Strength* next = std::ranges::find_if(measured + 1, std::end(measured) - 1, [&](auto& each) { return each.day > day; });
