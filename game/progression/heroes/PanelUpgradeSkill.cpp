@@ -100,6 +100,7 @@ struct COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
                                  }};
     }
     void OnSetData(Hook) override { ShowHero(data); }
+    void NewDay() override {}                        // nothing here depends on the date, and the player has not left the hero
     void ShowComplete() override { Refresh(true); }  // a screen that covered this one may have changed the player's coins
     void OnDisable(Hook) override {
         MarkSeen();

@@ -113,11 +113,14 @@ TEST_CASE("Hero skills hit what stands before the hero, as far as their rows say
             CHECK(row.misses == "");
             float range = caster.Skill(id).range;  // the distance from which the AI uses the skill
             for (UnitType kind : {light, heavy}) CHECK(caster.Hit(id, 0, kind, {range})[0] > 0);
-            for (const Row& earlier : rows)
-                if (earlier.unlock < row.unlock) CHECK((row.one >= earlier.one || row.five >= earlier.five));
             if (isReport)
                 fmt::print("{:9}{}  hits {:3}/{:3}  damage/s to one {:3.0f}, to five {:3.0f}  range {}\n", NameOf(type), id,
                            row.hits, row.casts, row.one, row.five, range);
         }
+        for (size_t id = 0; id < rows.size(); id++)
+            for (const Row& earlier : rows) {
+                INFO(NameOf(type) << " skill " << id);
+                if (earlier.unlock < rows[id].unlock) CHECK((rows[id].one >= earlier.one || rows[id].five >= earlier.five));
+            }
     }
 }
