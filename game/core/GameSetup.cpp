@@ -148,7 +148,7 @@ void GameSetup::ReloadGame(bool canLoadStart) {
     BaseQuestManager::ReloadAll();
     if (!canLoadStart) return;
     if (MenuManager::Instance()) MenuManager::Instance()->CloseAllMenu();
-    LoadScene(false);
+    LoadScene(PanelLoading::Instance()->IsTitleShowing());  // a title stays until the player taps it
 }
 
 // ---- links

@@ -37,7 +37,8 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     // for which the player waits: then it also ends if the callback is dropped without a call.
     using Wait = std::shared_ptr<const double>;  // time, by Clock::real, at which the wait ends by itself
     [[nodiscard]] Wait ShowMiniLoading(float timeOut);
-    void HideLoading();  // ends all waits
+    void HideLoading();                               // ends all waits
+    bool IsTitleShowing() const { return CanClick; }  // the first load is done, and waits for the player's tap
     bool IsLoadingShowing() const { return goLoading->IsActive() || IsWaiting(); }
 
     void FadeIn(float time, Action<> complete = {}) { Fade(1, time, complete); }  // fades the screen to black

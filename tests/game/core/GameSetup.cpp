@@ -51,6 +51,7 @@ TEST_CASE("Who returns late finds records refreshed, and on another day a fresh 
     CHECK(GameRemoteConfig::Instance().IsSyncData() == !isReloaded);
     World::Run(1);
     CHECK(Scenes::Active() == "MenuScene");
+    CHECK(PanelLoading::Instance()->IsLoadingShowing());  // nobody has pressed Play yet
     CHECK(GameRemoteConfig::Instance().IsSyncData());
 }
 
@@ -223,7 +224,7 @@ TEST_CASE("The menu tells the player that the save was damaged") {
     }
     game.Setup().buildSetup.skipTutorial = true;
     play.Run(2);
-    game.Setup().ReloadGame(true);  // skips "tap to play"
+    PanelLoading::Instance()->LoadScene("MenuScene");  // skips "tap to play"
     play.Run(2);
     CHECK(MenuManager::Instance()->IsShowing(PanelType::PopupMessage));
     play.SavePictures("SaveDamaged");
