@@ -156,6 +156,7 @@ void DataUtility::ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti) {
 
 void DataUtility::TryHero(UnitType unitType) {
     GameData::Instance().unitTryHero = unitType;
+    GameData::Instance().wayTryHero = MenuManager::Instance()->Way();
     ModeUtility::EnterBattle(GameMode::TryHero);
 }
 

@@ -69,6 +69,7 @@ TEST_CASE("A raid boss is paid for, and stays until it is discarded or its time 
 
 TEST_CASE("A hero trial lends the hero, and returns to the heroes without a result") {
     ModePlayer menu;
+    menu.Open(PanelType::PanelHero);
     DataUtility::TryHero(UnitType::Davadezu);
     menu.AwaitBattle();
     CHECK(menu.battle->player->unitType == UnitType::Davadezu);
