@@ -60,7 +60,7 @@ public:
     int GetIndexSlotSkill(int skillId);                // the slot that holds the skill; -1: none
     void SetSkillSlot(int slot, int skillId);          // if the skill is in another slot, swaps the two slots
     void CheckAndSetSlotSkills();                      // fills empty slots with learnt skills
-    bool CheckAndSetSlotSkill(int slot, int skillId);  // returns false if the slot is taken, or if another slot holds the skill
+    void CheckAndSetSlotSkill(int slot, int skillId);  // does nothing if the slot is taken, or if another slot holds the skill
 
     // ---- looks, as names of the skeleton's skins
     UnitSkinUserData& GetOrCreateSkin(SkinType skinType);

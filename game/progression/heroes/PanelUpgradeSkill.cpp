@@ -117,8 +117,16 @@ private:
         return tab < all.size() ? all[tab] : UnitType::None;
     }
     void ShowHero(UnitType unitType) {
-        selected.unitType = unitType;
         selectSlotSkill->SetActive(false);
+        ShowList(unitType, selected.isActive);
+    }
+    // Selects the skill in the same row as before, since ids follow another order for each hero.
+    void ShowList(UnitType unitType, bool isActive) {
+        size_t row = SelectedRow();
+        selected.unitType = unitType;
+        selected.isActive = isActive;
+        skillIdDatas = OwnedSkill::List(unitType, isActive);
+        selected.id = skillIdDatas.at(std::min(row, skillIdDatas.size() - 1));
         Refresh(true);
     }
     void HandleOnClickHero(size_t tab) {
@@ -132,10 +140,7 @@ private:
     void MarkSeen() {
         if (selected.Hero().activeNewSkill) selected.Hero().SetActiveNotiNewSkill(false);
     }
-    void HandleOnTab(int tab) {
-        selected.isActive = tab == 0;
-        Refresh(true);
-    }
+    void HandleOnTab(int tab) { ShowList(selected.unitType, tab == 0); }
     void HandleOnClick(size_t cell) { Select(skillIdDatas.at(cell)); }
     void HandleOnClickSkillEquiped(size_t slot) { Select(selected.Hero().SkillSelects().at(slot)); }
     void Select(int id) {
@@ -240,10 +245,11 @@ private:
         return true;
     }
 
-    Widget& SelectedCell() const {
-        size_t index = size_t(std::ranges::find(skillIdDatas, selected.id) - skillIdDatas.begin());
-        return *skillItems[index < skillItems.size() ? index : 0]->Get<Widget>();
+    size_t SelectedRow() const {
+        auto found = std::ranges::find(skillIdDatas, selected.id);
+        return found == skillIdDatas.end() ? 0 : size_t(found - skillIdDatas.begin());
     }
+    Widget& SelectedCell() const { return *skillItems[SelectedRow()]->Get<Widget>(); }
     void OpenSlotChooser() {
         Widget& cell = SelectedCell();
         scrollRect->Reveal(cell);

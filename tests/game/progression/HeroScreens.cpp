@@ -108,6 +108,15 @@ TEST_CASE("The red dot of a new skill stays on the hero's tab until the player l
     CHECK(!any.Hero().activeNewSkill);
 }
 
+TEST_CASE("Another hero or list shows the skill in the same row") {
+    Outfitter player;
+    player.Open(PanelType::PanelUpgradeSkill);
+    for (const char* tap : {"Skill1", "Hero1", "buttonSkillPassive", "buttonSkillActive", "Hero0"}) {
+        player.Tap(tap);
+        CHECK(player.Find("Skill1").Get<Button>()->IsChosen());
+    }
+}
+
 TEST_CASE("After a trial, the hero who was tried is in sight") {
     Outfitter player;
     BattleStartData::Instance().gameMode = GameMode::TryHero;
