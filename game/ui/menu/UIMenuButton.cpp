@@ -2,7 +2,6 @@
 
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/ScreenEntry.hpp"
 
 REGISTER(UIMenuButton);
 
@@ -11,11 +10,8 @@ void UIMenuButton::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIMenuButt
 void UIMenuButton::Refresh() {
     bool isShown = IsShown();
     SetActive(isShown);
-    if (!isShown) return;
-    if (SceneObject* lock = Object().Find("goLock")) lock->SetActive(!IsUnlocked());
+    if (isShown) RefreshLock();
 }
-
-bool UIMenuButton::IsUnlocked() const { return ScreenEntry::Of(panelType).IsUnlocked(false); }
 
 void UIMenuButton::Open() {
     if (logsWhenLocked || IsUnlocked()) GameAnalytics::ButtonClick("main_menu", click);

@@ -5,10 +5,9 @@
 #include <any>
 
 #include "engine/ui/Button.hpp"
-#include "game/ui/PanelType.hpp"
+#include "game/ui/menu/UIScreenLock.hpp"
 
-struct COMPONENT_BASE(UIMenuButton, Component) {
-    FIELD(PanelType, panelType, PanelType::none);
+struct COMPONENT_BASE(UIMenuButton, UIScreenLock) {
     FIELD(std::string, click);          // the button's name in analytics
     FIELD(bool, logsWhenLocked, true);  // whether analytics also get clicks on the locked button
 
@@ -19,9 +18,8 @@ struct COMPONENT_BASE(UIMenuButton, Component) {
 protected:
     virtual bool IsShown() { return true; }
     virtual bool IsOffered() { return true; }  // whether a click still opens the screen
-    bool IsUnlocked() const;
-    virtual std::any Data() { return {}; }  // the data with which the screen opens
-    virtual void HandleOnClosed() {}        // called when the screen that the button opened has closed
+    virtual std::any Data() { return {}; }     // the data with which the screen opens
+    virtual void HandleOnClosed() {}           // called when the screen that the button opened has closed
 
 private:
     void Open();

@@ -272,6 +272,22 @@ TEST_CASE("Three equal runes fuse into one of the next grade, unless the player 
     CHECK(owned.GetQuantityRune(2, 1) == 1);
 }
 
+TEST_CASE("Every way to the reforge screen shows a lock until it is unlocked") {
+    Smithy smith;
+    auto showsLock = [&](PanelType screen, const char* button) {
+        smith.OpenWith(screen, smith.piece);
+        bool isLocked = smith.Find(button).Find("goLock")->IsActive();
+        smith->CloseAllMenu();
+        return isLocked;
+    };
+    for (bool isLocked : {true, false}) {
+        if (!isLocked) smith.MakeVeteran();
+        CHECK(showsLock(PanelType::PanelBlacksmith, "buttonRefoge") == isLocked);
+        CHECK(showsLock(PanelType::PopupItemDetails, "buttonReforge") == isLocked);
+        CHECK(showsLock(PanelType::PopupUpgrade, "buttonRefoge") == isLocked);
+    }
+}
+
 TEST_CASE("In the forge, one key leads through all choices") {
     Outfitter smith;
     for (int i = 0; i < 2; i++) smith.GivePiece(GradeType::Rare);
