@@ -28,21 +28,11 @@ bool GearAdvice::CanAdvise(UnitType hero, const Piece& piece) {
         Preview(hero, piece).GetPower() >= GameData::Instance().GetCalculateUnit(hero)->GetPower();
 }
 
-// Pieces of set 1, which belongs to the Darirav event, are preferred even if their main stat is lower.
-static bool IsPreferredSet(const AccessoryItem& piece) { return piece.GetLocalData().set == 1; }
-
-// Whether auto-equip prefers the piece to `other`. On a tie it keeps `other`, which is worn, or else has been owned for longer.
-static bool IsPreferred(const AccessoryItem& piece, const AccessoryItem* other) {
-    if (!other) return true;
-    if (IsPreferredSet(*other)) return false;
-    return IsPreferredSet(piece) || piece.mainStats.ValuePromote() > other->mainStats.ValuePromote();
-}
-
 bool GearAdvice::IsBetter(UnitType hero, const Piece& piece) {
     Piece worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
-    // A higher grade alone does not earn the arrow, since auto-equip would not put the piece on.
-    return !piece->HasEquiped() && DataUtility::CanShowUpStrength(worn.get(), piece.get()) && IsPreferred(*piece, worn.get()) &&
-        CanAdvise(hero, piece);
+    // CanOffer also compares the main stats: a piece of a higher grade may have a lower main stat, and its card then marks it
+    // as weaker.
+    return DataUtility::CanShowUpStrength(worn.get(), piece.get()) && CanOffer(hero, piece);
 }
 
 bool GearAdvice::CanOffer(UnitType hero, const Piece& piece) {
@@ -59,11 +49,21 @@ UnitType GearAdvice::Receiver(const Piece& piece) {
     return helps ? hero : UnitType::None;
 }
 
+// Pieces of set 1, which belongs to the Darirav event, are preferred even if their main stat is lower.
+static bool IsPreferredSet(const AccessoryItem& piece) { return piece.GetLocalData().set == 1; }
+
 GearAdvice::Piece GearAdvice::FindBetter(UnitType hero, EquipmentType slot, const Wishes& promised) {
     const AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
     Piece worn = owned.GetEquipmentEquiped(slot, hero), best = worn;
-    for (const Piece& piece : owned.GetEquipments(slot, UnitType::None))
-        if (!promised.contains(piece) && IsPreferred(*piece, best.get()) && CanAdvise(hero, piece)) best = piece;
+    if (worn && IsPreferredSet(*worn)) return nullptr;
+    for (const Piece& piece : owned.GetEquipments(slot, UnitType::None)) {
+        if (promised.contains(piece)) continue;
+        bool isPreferred = IsPreferredSet(*piece);
+        if (!isPreferred && best && piece->mainStats.ValuePromote() <= best->mainStats.ValuePromote()) continue;
+        if (!CanAdvise(hero, piece)) continue;
+        if (isPreferred) return piece;
+        best = piece;
+    }
     return best == worn ? nullptr : best;
 }
 

@@ -13,8 +13,7 @@ public:
 
     static CalculateUnitData Preview(UnitType hero, const Piece& piece);  // the hero's stats with this piece
     static bool CanAdvise(UnitType hero, const Piece& piece);             // whether the hero can wear it without losing power
-    // The green arrow: whether nobody wears the piece, and auto-equip would put it on if there were no other.
-    static bool IsBetter(UnitType hero, const Piece& piece);
+    static bool IsBetter(UnitType hero, const Piece& piece);  // whether nobody wears the piece, and it would improve the hero
     static bool CanOffer(UnitType hero, const Piece& piece);  // whether nobody wears it, and neither main stat nor power falls
     // The hero to whom a won piece is offered: the one who dealt more damage, or the first hero if no battle is running. None
     // if the piece would not improve him.

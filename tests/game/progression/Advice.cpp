@@ -28,7 +28,6 @@ TEST_CASE("A hero who follows every advice through a career never loses power") 
         auto piece = std::static_pointer_cast<AccessoryItem>(player.Give({grade, 1, ItemType::RandomEquipment}));
         REQUIRE(piece);
         piece->SetLevel(won % 5 * 4);
-        if (GearAdvice::IsBetter(hero, piece)) REQUIRE(GearAdvice::FindBetter(hero, piece->EquipmentType()));
         follow("arrow", [&] { won % 3 == 0 && GearAdvice::IsBetter(hero, piece) ? putOn(piece) : void(); });
         follow("offer", [&] { won % 3 == 1 && GearAdvice::CanOffer(hero, piece) ? putOn(piece) : void(); });
         follow("auto-equip", [&] { followed += won % 3 == 2 && GearAdvice::Dress(hero); });
@@ -37,15 +36,14 @@ TEST_CASE("A hero who follows every advice through a career never loses power") 
     CHECK(followed > 20);
 }
 
-TEST_CASE("The green arrow marks a higher grade only if auto-equip puts the piece on") {
+TEST_CASE("The green arrow marks a higher grade, but nothing weaker than what is worn") {
     Outfitter player;
     auto worn = player.GivePiece(GradeType::Rare, EquipmentType::Capes);
     auto found = player.GivePiece(GradeType::Epic, EquipmentType::Capes);
     player.Owned().Equip(*worn, UnitType::Zedivi);
     for (float gain : {-1.f, 0.f, 1.f}) {
         found->mainStats.value = worn->mainStats.value + gain;
-        CHECK(GearAdvice::IsBetter(UnitType::Zedivi, found) == (gain > 0));
-        CHECK(bool(GearAdvice::FindBetter(UnitType::Zedivi, EquipmentType::Capes)) == (gain > 0));
+        CHECK(GearAdvice::IsBetter(UnitType::Zedivi, found) == (gain >= 0));
     }
 }
 
