@@ -60,8 +60,9 @@ private:
         progression->SetValue(timeRevive / time, false);
         int seconds = int(timeRevive) + 1;
         if (std::exchange(shownSeconds, seconds) != seconds)
-            textTime->SetText(Phrases::Labelled(GameLocalize::GetTextTab("time_left", "campaign"),
-                                                fmt::format("<color=#D2D3DE>({})</color>", seconds)));
+            textTime->SetText(Phrases::Labelled(
+                GameLocalize::GetTextTab("time_left", "campaign"),
+                DataUtility::ChangeColor(GameLocalize::GetTextFormat("campaign/seconds_left", {seconds}), "D2D3DE")));
         if (timeRevive > 0) return;
         isWaiting = true;
         Close();

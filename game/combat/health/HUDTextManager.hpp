@@ -9,6 +9,6 @@ struct COMPONENT_BASE(HUDTextManager, SceneSingleton<HUDTextManager>) {
     static void ShowText(const std::string& text, Vector2 position, const std::string& keyType);
     // isTaken: the player's side takes the damage. The text then has the style keyType + "Taken" if the scene defines it.
     static void ShowDamage(int damage, Vector2 position, const std::string& keyType, bool isTaken);
-    static void ShowMiss(Vector2 position) { ShowText("miss", position, "Miss"); }
-    static void ShowBlock(Vector2 position) { ShowText("block", position, "Block"); }
+    static void ShowMiss(Vector2 position);
+    static void ShowBlock(Vector2 position);
 };
