@@ -167,10 +167,27 @@ void Widget::Place(Rect room) {
 
 // ---- drawing
 
+// Whether it is a sign on a button, such as a red dot on its corner.
+static bool IsSignOnButton(const Widget& widget) {
+    if (!widget.floats) return false;
+    for (Widget* at = widget.Above(); at; at = at->Above())
+        for (Component* each : at->Object().Components())
+            if (auto* part = each->As<WidgetPart>(); part && part->TakesFocus() && !part->IsSurface()) return true;
+    return false;
+}
+
+// The focus frame is in front of the neighbours, which may overlap it, and signs on buttons are in front of all frames.
+static DrawOrder InFront(DrawOrder order, bool isSign) {
+    order.order++;
+    order.depth -= float(isSign);
+    return order;
+}
+
 void Widget::Draw(Pen pen) {
     pen.look.color.a *= opacity;
     pen.look.back = pen.look.back * fade.Back({1, 1, 1, opacity});
     if (pen.look.color.a <= 0) return;
+    if (IsSignOnButton(*this)) pen.order = InFront(pen.order, true);
     pen.order.back = way.Back(Object().World());
     if (isArranged && TakeSeats()) Changed();
     Arrange();
@@ -192,7 +209,7 @@ void Widget::Draw(Pen pen) {
         part->DrawOver(pen);
         if (!Focus::IsOn(*part) || !Theme::Get().focus) continue;
         Pen front = pen;
-        front.order.order++;  // neighbours may overlap the frame
+        front.order = InFront(pen.order, false);
         DrawSprite(*Theme::Get().focus, Object().World(), OwnArea(), front);
     }
 }
