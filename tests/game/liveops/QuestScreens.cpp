@@ -1,3 +1,4 @@
+#include "engine/drawing/Screen.hpp"
 #include "engine/services/RemoteConfiguration.hpp"
 #include "engine/ui/Interface.hpp"
 #include "engine/ui/RecyclingList.hpp"
@@ -111,6 +112,24 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     for (const char* tab : {"Weekly", "Achievements", "buttonClaimAll"}) menu.Tap(tab);
     CHECK_FALSE(achievements.CanClaim(0));
     CHECK(achievements.CanClaim(3));
+}
+
+TEST_CASE("Banners and lines of text that appear together cover neither each other nor the screen's edge") {
+    Menu menu;
+    menu.MakeVeteran();
+    menu.Open(PanelType::PanelUpgradeSkill);
+    NotificationManager& news = *NotificationManager::Instance();
+    AchievementManager::Instance().TriggerQuest(QuestTagetType::DefeatMonster, 1500, true);
+    news.ShowLock();
+    menu.play.Run(0.6);
+    menu.play.SavePictures("notices");
+    auto edge = [](const SceneObject& notice, float share) {
+        Rect area = notice.Get<Widget>()->Area();
+        return (notice.World() * Vector2(area.x, area.y + share * area.height)).y;
+    };
+    REQUIRE(news.achivementNoti->IsActive());
+    CHECK(edge(*news.texts->Child(0), 1) <= edge(*news.achivementNoti, 0));
+    CHECK(edge(*news.achivementNoti, 1) <= Screen::Size().y);
 }
 
 TEST_CASE("The press after the last claim does not lead away") {
