@@ -167,12 +167,12 @@ void Widget::Place(Rect room) {
 
 // ---- drawing
 
-// Whether it is a sign on a button, such as a red dot on its corner.
+// Whether it is a sign on a button that can have the focus, such as a red dot on its corner.
 static bool IsSignOnButton(const Widget& widget) {
     if (!widget.floats) return false;
     for (Widget* at = widget.Above(); at; at = at->Above())
         for (Component* each : at->Object().Components())
-            if (auto* part = each->As<WidgetPart>(); part && part->TakesFocus() && !part->IsSurface()) return true;
+            if (auto* part = each->As<WidgetPart>(); part && part->TakesFocus() && !part->IsSurface()) return !Aim::Steers(part);
     return false;
 }
 
