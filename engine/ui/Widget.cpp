@@ -167,12 +167,15 @@ void Widget::Place(Rect room) {
 
 // ---- drawing
 
-// Whether it is a sign on a button that can have the focus, such as a red dot on its corner.
-static bool IsSignOnButton(const Widget& widget) {
-    if (!widget.floats) return false;
+// Whether it is a sign, such as a red dot, on the corner of a button to which the focus frame can come. What covers the button
+// covers the sign as well.
+static bool IsBesideFrame(const Widget& widget) {
+    WidgetPart* focused = widget.floats ? Focus::Get() : nullptr;
+    if (!focused || !Focus::IsOn(*focused)) return false;
     for (Widget* at = widget.Above(); at; at = at->Above())
         for (Component* each : at->Object().Components())
-            if (auto* part = each->As<WidgetPart>(); part && part->TakesFocus() && !part->IsSurface()) return !Aim::Steers(part);
+            if (auto* part = each->As<WidgetPart>(); part && part->TakesFocus() && !part->IsSurface())
+                return !Aim::Steers(part) && Interface::CanReach(*part);
     return false;
 }
 
@@ -187,7 +190,7 @@ void Widget::Draw(Pen pen) {
     pen.look.color.a *= opacity;
     pen.look.back = pen.look.back * fade.Back({1, 1, 1, opacity});
     if (pen.look.color.a <= 0) return;
-    if (IsSignOnButton(*this)) pen.order = InFront(pen.order, true);
+    if (IsBesideFrame(*this)) pen.order = InFront(pen.order, true);
     pen.order.back = way.Back(Object().World());
     if (isArranged && TakeSeats()) Changed();
     Arrange();
