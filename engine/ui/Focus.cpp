@@ -92,6 +92,8 @@ void Focus::Set(WidgetPart& part) {
 
 void Focus::Show(WidgetPart& part) {
     current = part;
+    if (auto* row = part.Object().GetInParents<CellView>())  // shows all of it, so that nothing is left to scroll to at the ends
+        if (auto* list = row->Object().GetInParents<RecyclingList>()) list->ShowCell(row->dataIndex);
     for (SceneObject* at = part.Object().Parent(); at; at = at->Parent())
         if (auto* view = at->Get<ScrollView>()) view->Reveal(*part.widget);
 }
@@ -386,9 +388,7 @@ static WidgetPart* FindInList(WidgetPart& from, Vector2 way) {
     if (next || !list->Step(way)) return next;
     if ((next = FindNext(from, way, list->Object()))) return next;
     constexpr float rim = 20;  // an empty margin at the end of a list, which is not worth scrolling to
-    // What follows in a long list are the empty slots of an inventory. What comes before may be a heading.
-    bool hasOnlySlots = dynamic_cast<RecyclingList*>(list) && &from != list && way.x - way.y > 0;
-    if (hasOnlySlots || std::abs(list->Offset() - before) <= rim) {
+    if (std::abs(list->Offset() - before) <= rim) {
         list->SetOffset(before);
         return nullptr;
     }

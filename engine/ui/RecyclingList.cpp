@@ -8,6 +8,7 @@ void RecyclingList::Reload(bool keepsPosition) {
     starts = {pad.top};
     int count = owner ? source->GetNumberOfCells(*this) : 0;
     for (int i = 0; i < count; i++) starts.push_back(starts.back() + source->GetCellViewSize(*this, i) + gap);
+    filled = owner ? source->GetNumberOfFilledCells(*this) : 0;
     if (!keepsPosition) offset = speed = 0;
     widget->Rearrange();
     if (IsActive()) Settle();
@@ -91,5 +92,5 @@ float RecyclingList::LayOut(Rect room) {
     // Puts reused rows in order among their siblings, since the keyboard focus begins at the first one.
     for (auto& [row, cell] : cells)
         if (hasNew && cell.view) cell.view->Object().SetSiblingIndex(row - first);
-    return starts.back() - gap + pad.bottom;
+    return LengthOf(count);
 }

@@ -24,6 +24,8 @@ struct COMPONENT_BASE(CellView, Component) {
 
 struct ICellSource {
     virtual int GetNumberOfCells(RecyclingList& list) = 0;
+    // How many of them have something to show. The others are empty places at the end, as in an inventory: keys pass them.
+    virtual int GetNumberOfFilledCells(RecyclingList& list) { return GetNumberOfCells(list); }
     virtual float GetCellViewSize(RecyclingList& list, int dataIndex) = 0;
     // Gets a row from list.Take, fills it with the data at dataIndex, and returns it. cellIndex counts only the visible rows.
     virtual CellView& GetCellView(RecyclingList& list, int dataIndex, int cellIndex) = 0;
@@ -57,6 +59,7 @@ struct COMPONENT_BASE(RecyclingList, ScrollView) {
 
 protected:
     float LayOut(Rect room) override;
+    float Filled() const override { return LengthOf(filled); }
 
 private:
     struct Cell {
@@ -65,6 +68,7 @@ private:
     };
     SceneObject& TakeObject(const SceneObject& rowTemplate);
     void Release(Cell& cell);
+    float LengthOf(int rows) const { return rows > 0 ? starts[size_t(rows)] - gap + pad.bottom : 0; }
 
     Ref<Living> owner;
     ICellSource* source = nullptr;  // a component; only used while `owner` exists
@@ -73,5 +77,6 @@ private:
     std::vector<Cell> spare;
     const SceneObject* taken = nullptr;
     int first = 0, last = -1;
+    int filled = 0;
     int shownLater = -1;  // the row of a ShowCell that came before the list was switched on
 };

@@ -96,14 +96,14 @@ bool ScrollView::Scroll(Vector2 way) {
 
 bool ScrollView::Step(Vector2 way) {  // keys scroll by half of the window
     float before = offset;
-    SetOffset(offset - Along(way) * window / 2);
+    SetOffset(std::min(offset - Along(way) * window / 2, std::max(offset, Filled() - window)));
     return offset != before;
 }
 
 // Takes the focus if nothing inside can, as in long texts. The arrow keys then scroll. Without a bar it is no text to read, but
 // a picture that follows another list.
 bool ScrollView::TakesFocus() const {
-    if (Most() <= 0 || !hasBar || isBlank) return false;
+    if (!hasBar || Filled() <= (offset > 0 ? 0 : window)) return false;
     for (WidgetPart& each : Object().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
         if (&each != this && each.TakesFocus() && Interface::CanReach(each)) return false;
     return true;

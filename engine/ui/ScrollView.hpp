@@ -9,7 +9,6 @@
 struct COMPONENT_BASE(ScrollView, WidgetPart) {
     FIELD(bool, isHorizontal);
     FIELD(bool, hasBar, true);
-    bool isBlank = false;  // set it while there is nothing to see but empty places, as in an empty inventory: keys pass it
 
     Action<float> OnScroll;  // argument: the new Position()
 
@@ -39,6 +38,7 @@ struct COMPONENT_BASE(ScrollView, WidgetPart) {
 protected:
     virtual float LayOut(Rect room);  // arranges the content, moved by the offset; returns its length
     virtual float Rest() const { return Clamp(offset, 0, Most()); }  // the offset at which it stops after a touch
+    virtual float Filled() const { return length; }  // the length up to which there is something to see; keys go no further
     float Most() const { return std::max(0.f, length - window); }
     float Along(Vector2 way) const { return isHorizontal ? -way.x : way.y; }
     void Move(float to);

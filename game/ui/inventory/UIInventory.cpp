@@ -133,7 +133,6 @@ bool UIInventory::HasChoice() const {
 
 void UIInventory::Refresh() {
     SetBlackColorAndSortItems();
-    scrollRect->isBlank = !ItemAt(0);  // empty cells come last
     // If the old scroll position now shows only empty or greyed cells, as if there were nothing to choose, scrolls to the top.
     // This happens after a sale, a new tab or a new selection. A list in which all items are dark stays where it is.
     bool hidesBlack = showsBlack && HasChoice();
@@ -148,6 +147,11 @@ void UIInventory::Refresh() {
 void UIInventory::RefreshUI() {
     for (int row = scrollRect->FirstCell(); row <= scrollRect->LastCell(); row++)
         if (CellView* view = scrollRect->CellAt(row)) Fill(static_cast<UIInventoryItem&>(*view), row);
+}
+
+int UIInventory::GetNumberOfFilledCells(RecyclingList&) {
+    auto items = datas.size() - size_t(std::ranges::count(datas, nullptr));
+    return int(items + UIInventoryItem::cells - 1) / UIInventoryItem::cells;
 }
 
 CellView& UIInventory::GetCellView(RecyclingList& list, int dataIndex, int) {

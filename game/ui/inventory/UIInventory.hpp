@@ -44,6 +44,7 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     void OnCreate(Hook) override { Hear(EventID::FilterInventory, {this, &UIInventory::Filter}); }
 
     int GetNumberOfCells(RecyclingList&) override { return int(datas.size()) / UIInventoryItem::cells + 1; }
+    int GetNumberOfFilledCells(RecyclingList&) override;
     float GetCellViewSize(RecyclingList&, int) override { return rowHeight; }
     CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
 

@@ -13,14 +13,16 @@ struct COMPONENT(TestRow, CellView) {
 struct COMPONENT(TestSource, Component, ICellSource) {
     FIELD(Ref<const TestRow>, row);
     FIELD(Ref<const TestRow>, heading);
-    int count = 200, lastSeen = -1;
+    int count = 200, filled = 200, lastSeen = -1;
 
     int GetNumberOfCells(RecyclingList&) override { return count; }
+    int GetNumberOfFilledCells(RecyclingList&) override { return std::min(count, filled); }
     float GetCellViewSize(RecyclingList&, int index) override { return index % 10 ? 50 : 100; }
     CellView& GetCellView(RecyclingList& list, int index, int) override {
         lastSeen = list.LastCell();
         TestRow& view = list.Take(index % 10 ? *row : *heading);
         view.shows = index;
+        for (Button& each : view.Object().GetAllInChildren<Button>()) each.SetEnabled(index < filled);
         return view;
     }
 };
@@ -102,19 +104,33 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
     }
 }
 
-TEST_CASE("Keys pass an inventory that has only empty slots") {
+TEST_CASE("Keys go through the filled places of an inventory and pass the empty ones") {
     TestScreen screen(R"(Screen + Canvas
   Worn left=0 top=0 width=400 height=50 + Button
   List left=0 top=60 width=400 height=400 + RecyclingList + TestSource row=UI/Slot heading=UI/Slot
   Sell left=0 bottom=0 width=400 height=50 + Button)",
                       {{"UI/Slot.txt", "Slot + TestRow\n  Item width=50 height=50 + Button"}});
     RecyclingList& list = screen.Get<RecyclingList>("List");
-    list.SetSource(screen.Get<TestSource>("List"));
-    for (Button& item : list.Object().GetAllInChildren<Button>()) item.SetEnabled(false);
-    for (bool isBlank : {false, true}) {
-        list.isBlank = isBlank;
+    TestSource& source = screen.Get<TestSource>("List");
+    for (int filled : {0, 2, 21}) {
+        CAPTURE(filled);
+        source.filled = filled;
+        list.SetSource(source);
         Focus::Set(screen.Get<Button>("Worn"));
+        for (int i = 0; i < filled; i++) {
+            TestScreen::Type(Key::Down);
+            World::Tick(true);
+            TestRow* row = Focus::Get()->Object().GetInParents<TestRow>();
+            REQUIRE(row);
+            CHECK(row->shows == i);
+        }
         TestScreen::Type(Key::Down);
-        CHECK(Focus::IsOn(screen.Get<Button>("Sell")) == isBlank);
+        CHECK(Focus::IsOn(screen.Get<Button>("Sell")));
+        CHECK(list.FirstCell() < std::max(1, filled));
+        for (int i = 0; i <= filled; i++) {
+            TestScreen::Type(Key::Up);
+            World::Tick(true);
+        }
+        CHECK_MESSAGE(Focus::IsOn(screen.Get<Button>("Worn")), "as many presses lead back");
     }
 }
