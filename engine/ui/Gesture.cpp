@@ -74,3 +74,16 @@ void Gesture::LetGo(const WidgetPart& part) {
         if (gesture.part == &part)
             std::exchange(gesture.part, nullptr)->Release({PointerEvent::Release, pointer, gesture.last}, false);
 }
+
+// A finger that has touched something else of the game keeps it.
+void Gesture::Offer(WidgetPart& part) {
+    for (auto& [pointer, gesture] : gestures) {
+        if ((gesture.part && Aim::Steers(gesture.part.Get())) || Interface::Find(gesture.start) != &part) continue;
+        if (Ref<WidgetPart> before = std::exchange(gesture.part, part))
+            before->Release({PointerEvent::Release, pointer, gesture.last}, false);
+        gesture.kind = Drag;
+        part.Press({PointerEvent::Press, pointer, gesture.start});
+        part.Drag({PointerEvent::Move, pointer, gesture.last}, {});
+        return;
+    }
+}

@@ -9,6 +9,8 @@ class Gesture {
 public:
     static void Handle(const PointerEvent& event);
     static void LetGo(const WidgetPart& part);  // ends all touches of this widget without a click
+    // Gives the widget a finger that has been held on its place since before the widget was there, or could be touched.
+    static void Offer(WidgetPart& part);
 
 private:
     void Move(const PointerEvent& event);

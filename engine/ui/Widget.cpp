@@ -67,6 +67,11 @@ Rect Widget::Area() {
     return OwnArea();
 }
 
+Vector2 Widget::Shift() const {
+    Vector2 own = placed - Object().LocalPosition();
+    return Above() ? Above()->Shift() + own : own;
+}
+
 bool Widget::Contains(Vector2 screenPoint) { return Area().Contains(Object().World().Inverse() * screenPoint); }
 
 void Widget::Settle() {

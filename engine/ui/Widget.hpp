@@ -37,7 +37,8 @@ struct COMPONENT_BASE(Widget, Component) {
     Vector2 Size() { return {Area().width, Area().height}; }
     void SetSize(Vector2 size);
     bool Contains(Vector2 screenPoint);
-    void Changed();  // call it after changing these fields, or when the content needs another size
+    Vector2 Shift() const;  // from where it is now to its place in the layout, if code has moved it or its parents
+    void Changed();         // call it after changing these fields, or when the content needs another size
 
     // ---- for parts of widgets
     static constexpr float all = std::numeric_limits<float>::quiet_NaN();  // as a width or height: all available space

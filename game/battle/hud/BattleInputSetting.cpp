@@ -2,6 +2,7 @@
 // unused: battles have those of UIInputController.
 #include "engine/drawing/Visual.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Gesture.hpp"
 #include "engine/ui/Joystick.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/hud/UICountDow.hpp"
@@ -37,8 +38,7 @@ struct COMPONENT(BattleInputSetting, Component) {
     }
     void SetActiveControl(bool isActive) { actions->SetActive(isActive); }
     void ResetInputMove() {
-        inputMove->SetCanDrag(false);
-        inputMove->SetCanDrag(true);
+        Gesture::LetGo(*inputMove);
         if (hero) hero->DoIdle(false);
     }
 

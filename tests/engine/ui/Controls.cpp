@@ -712,6 +712,7 @@ TEST_CASE("The stick tells where the thumb pushes, and lets go when drags are re
     TestScreen::Touch(PointerEvent::Move, {125, 100}, 4);
     CHECK(stick.Direction() == Vector2());
     stick.SetCanDrag(true);
+    CHECK_MESSAGE(stick.Direction() == Vector2(0.5f, 0), "the thumb never left the stick");
     stick.isFloating = true;
     TestScreen::Touch(PointerEvent::Press, {300, 300}, 4);
     TestScreen::Touch(PointerEvent::Move, {300, 275}, 4);
@@ -719,6 +720,30 @@ TEST_CASE("The stick tells where the thumb pushes, and lets go when drags are re
     TestScreen::Touch(PointerEvent::Press, {900, 300}, 4);
     CHECK_MESSAGE(!stick.IsHeld(), "a finger that comes down again has been away, even if nobody told");
     TestScreen::Touch(PointerEvent::Release, {900, 300}, 4);
+}
+
+TEST_CASE("A thumb that waits for the stick, behind a screen or before it slides in, steers from then on") {
+    TestScreen screen(R"(Screen
+  HUD + Canvas takesKeys=false
+    Stick left=0 bottom=0 width=400 height=400 + Joystick radius=50 home=[100 100]
+  Black + Canvas order=1
+    Cover + Backdrop)");
+    Joystick& stick = screen.Get<Joystick>("HUD/Stick");
+    SceneObject &side = stick.Object(), &cover = screen.Get<Canvas>("Black").Object();
+    side.SetLocalPosition(side.LocalPosition() - Vector2(1000, 0));
+    TestScreen::Touch(PointerEvent::Press, {100, 100}, 4);
+    TestScreen::Touch(PointerEvent::Move, {75, 100}, 4);
+    cover.SetActive(false);
+    World::Run(0.1);
+    CHECK_FALSE(stick.IsHeld());
+    side.SetLocalPosition(side.LocalPosition() + Vector2(950, 0));
+    World::Run(0.1);
+    CHECK_MESSAGE(stick.Direction() == Vector2(-0.5f, 0), "the way to go does not depend on how far the stick has slid in");
+    side.SetLocalPosition(side.LocalPosition() + Vector2(50, 0));
+    TestScreen::Touch(PointerEvent::Move, {125, 100}, 4);
+    CHECK(stick.Direction() == Vector2(0.5f, 0));
+    TestScreen::Touch(PointerEvent::Release, {125, 100}, 4);
+    CHECK_FALSE(stick.IsHeld());
 }
 
 TEST_CASE("Pages turn by swipe and by call") {
