@@ -18,19 +18,23 @@
 static CampaignPrefsData& Chosen() { return PrefsRoamingData::Instance()->CampaignPrefsData(); }
 static CampaignRoamingData& Campaign() { return PlayerSave().CampaignRoamingData(); }
 
+// Saves each choice, also that of a stage which is never started: the menu shows the same place after a restart.
+template <class T> static void Choose(T& field, T value) {
+    if (std::exchange(field, value) != value) Chosen().SaveData(false, false);
+}
+
 int BattleStartData::MapID() const { return Chosen().mapId; }
-void BattleStartData::SetMapID(int mapId) { Chosen().mapId = mapId; }
+void BattleStartData::SetMapID(int mapId) { Choose(Chosen().mapId, mapId); }
 int BattleStartData::StageID() const { return Chosen().stageId; }
-void BattleStartData::SetStageID(int stageId) { Chosen().stageId = stageId; }
+void BattleStartData::SetStageID(int stageId) { Choose(Chosen().stageId, stageId); }
 ChapterMode BattleStartData::ChapterMode() const { return Chosen().chapterMode; }
-void BattleStartData::SetChapterMode(::ChapterMode mode) { Chosen().chapterMode = mode; }
+void BattleStartData::SetChapterMode(::ChapterMode mode) { Choose(Chosen().chapterMode, mode); }
 void BattleStartData::SetStageNext() {
     auto [chapter, mode, stage] = Campaign().GetStageNext();
     campaignType = CampaignType::Normal;
     SetMapID(chapter);
     SetChapterMode(mode);
     SetStageID(stage);
-    Chosen().SaveData(false, false);
 }
 
 std::vector<UnitType> BattleStartData::Heroes() const {

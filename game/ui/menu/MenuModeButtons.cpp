@@ -12,18 +12,21 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 
-// Opens the map of the chapter that the player used last, and shows the next stage there.
+// Opens the map of the chapter that the player used last, and shows the next stage there. A locked chapter, at which the player
+// has only looked, has none: then the last open one counts.
 struct COMPONENT(UIButtonCampaign, UIMenuButton) {
     FIELD(Ref<Label>, textStage);
 
     void Refresh() override {
         UIMenuButton::Refresh();
         const BattleStartData& start = BattleStartData::Instance();
-        int won = start.GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1,
-            stages = ConfigConstants::Instance().MaxStageInMode + 1;
+        CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+        ChapterMode mode = start.ChapterMode();
+        int chapter = std::min(start.MapID(), campaign.GetIdChapterPlaying(mode));
+        int won = campaign.GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete() + 1;
+        int stages = ConfigConstants::Instance().MaxStageInMode + 1;
         textStage->SetText(GameLocalize::GetTextFormat(
-            "campaign/campaign_desc",
-            {start.MapID() + 1, std::min(won + 1, stages), GameLocalize::GetChapterMode(start.ChapterMode())}));
+            "campaign/campaign_desc", {chapter + 1, std::min(won + 1, stages), GameLocalize::GetChapterMode(mode)}));
     }
 };
 

@@ -248,12 +248,16 @@ TEST_CASE("The premium reward, a free summon and the hero event each open once")
     }
 }
 
-TEST_CASE("The map opens with the chapter that was seen last, even if it is still closed") {
+TEST_CASE("The map opens with the chapter that was seen last, even if it is still closed, but the menu promises an open stage") {
     Menu menu;
     menu.Open(PanelType::PanelCampaign);
     menu.Tap("buttonNext");
     CHECK(BattleStartData::Instance().MapID() == 1);
     menu->CloseAllMenu();
+    auto promised = [] { return MenuSceneManager::Instance()->Object().Find("textStage")->Get<Label>()->text; };
+    CHECK(promised() == "Stage 1-1 (Normal)");
+    menu.Restart();
+    CHECK(promised() == "Stage 1-1 (Normal)");
     menu.Open(PanelType::PanelCampaign);
     CHECK(BattleStartData::Instance().MapID() == 1);
 }
