@@ -122,6 +122,7 @@ void RandomPlayer::Restart(int secondsLater) {
 }
 
 bool RandomPlayer::FindWayToMenu() {
+    tapCounts.clear();  // otherwise a button that was tapped often, such as Yes, would be avoided for long
     for (int attempt = 0; attempt < 200 && menu.Place() != "MenuScene"; attempt++) {
         bool isLeaving = menu.Place() == "PopupPause" || menu.Place() == "PopupYesNoTitle";  // Back would return to the fight
         if (!isLeaving && attempt % 2 == 0) {
