@@ -25,6 +25,7 @@ template <class T> static void Choose(T& field, T value) {
 
 int BattleStartData::MapID() const { return Chosen().mapId; }
 void BattleStartData::SetMapID(int mapId) { Choose(Chosen().mapId, mapId); }
+int BattleStartData::OpenMapID() const { return std::min(MapID(), Campaign().GetIdChapterPlaying(ChapterMode())); }
 int BattleStartData::StageID() const { return Chosen().stageId; }
 void BattleStartData::SetStageID(int stageId) { Choose(Chosen().stageId, stageId); }
 ChapterMode BattleStartData::ChapterMode() const { return Chosen().chapterMode; }

@@ -28,6 +28,7 @@ public:
     // it: during a battle and on its result screen it is the stage being played.
     int MapID() const;
     void SetMapID(int mapId);
+    int OpenMapID() const;  // MapID(), or the last open chapter if the player has only looked at that one
     int StageID() const;
     void SetStageID(int stageId);
     ::ChapterMode ChapterMode() const;

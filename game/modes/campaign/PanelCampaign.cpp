@@ -33,6 +33,7 @@ void PanelCampaign::OnCreate(Hook) {
 void PanelCampaign::TakeData(const std::any& asked) {
     const auto* mode = std::any_cast<ChapterMode>(&asked);
     if (mode && UICampaignMode::IsOpen(*mode, true)) BattleStartData::Instance().SetChapterMode(*mode);
+    BattleStartData::Instance().SetMapID(BattleStartData::Instance().OpenMapID());
     MenuManager::Instance()->SetData(*this, {});                 // clears the payload, which must apply only once
     PlayerSave().SettingRoammingData().completeTutorial = true;  // a player who has come this far no longer needs the tutorial
     Refresh();

@@ -12,18 +12,17 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 
-// Opens the map of the chapter that the player used last, and shows the next stage there. A locked chapter, at which the player
-// has only looked, has none: then the last open one counts.
+// Opens the map of the chapter that the player used last, and shows the next stage there.
 struct COMPONENT(UIButtonCampaign, UIMenuButton) {
     FIELD(Ref<Label>, textStage);
 
     void Refresh() override {
         UIMenuButton::Refresh();
         const BattleStartData& start = BattleStartData::Instance();
-        CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
         ChapterMode mode = start.ChapterMode();
-        int chapter = std::min(start.MapID(), campaign.GetIdChapterPlaying(mode));
-        int won = campaign.GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete() + 1;
+        int chapter = start.OpenMapID();
+        int won =
+            PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete() + 1;
         int stages = ConfigConstants::Instance().MaxStageInMode + 1;
         textStage->SetText(GameLocalize::GetTextFormat(
             "campaign/campaign_desc", {chapter + 1, std::min(won + 1, stages), GameLocalize::GetChapterMode(mode)}));

@@ -248,7 +248,7 @@ TEST_CASE("The premium reward, a free summon and the hero event each open once")
     }
 }
 
-TEST_CASE("The map opens with the chapter that was seen last, even if it is still closed, but the menu promises an open stage") {
+TEST_CASE("After a look at a locked chapter, the menu promises an open stage, and the map opens with it") {
     Menu menu;
     menu.Open(PanelType::PanelCampaign);
     menu.Tap("buttonNext");
@@ -259,7 +259,7 @@ TEST_CASE("The map opens with the chapter that was seen last, even if it is stil
     menu.Restart();
     CHECK(promised() == "Stage 1-1 (Normal)");
     menu.Open(PanelType::PanelCampaign);
-    CHECK(BattleStartData::Instance().MapID() == 1);
+    CHECK(BattleStartData::Instance().MapID() == 0);
 }
 
 TEST_CASE("Every button that a veteran sees opens its screen") {
