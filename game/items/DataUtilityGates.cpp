@@ -156,7 +156,7 @@ void DataUtility::ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti) {
 
 void DataUtility::TryHero(UnitType unitType) {
     GameData::Instance().unitTryHero = unitType;
-    GameData::Instance().wayTryHero = MenuManager::Instance()->Way();
+    MenuManager::wayBack = MenuManager::Instance()->Way();
     ModeUtility::EnterBattle(GameMode::TryHero);
 }
 

@@ -4,7 +4,6 @@
 #include "game/config/liveops/QuestGoToType.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/GameData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
@@ -18,7 +17,7 @@ static void OpenModePage() {
     Ref<MenuManager> menu = MenuManager::Instance();
     switch (GameMode mode = BattleStartData::Instance().gameMode) {
         case GameMode::Campaign: return;  // stays in the main menu, which offers the next stage
-        case GameMode::TryHero: return menu->OpenWay(GameData::Instance().wayTryHero);
+        case GameMode::TryHero: return menu->OpenWay(MenuManager::wayBack);
         case GameMode::EquipmentTrial: return menu->GoToPanel(QuestGoToType::DailyLogin, 1);
         default: menu->GoToGameMode(mode);
     }

@@ -10,7 +10,6 @@
 #include "game/core/constants/UnitType.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/WeaponType.hpp"
-#include "game/ui/PanelType.hpp"
 
 class AccessoryItem;
 class CalculateUnitData;
@@ -29,7 +28,6 @@ public:
     UnitType gearUnitType{};                // the hero shown on the equipment screen
     std::shared_ptr<BaseItem> hideCheat;    // the item from the hidden chest of the running battle; granted on victory
     UnitType unitTryHero = UnitType::None;  // the hero of a trial battle
-    std::vector<PanelType> wayTryHero;      // the screens that were open when the trial began; it leads back to them
     std::shared_ptr<ServerSurvivalUserData> arenaEnemyData;  // the chosen arena opponent; set it with SetArenaEnemyData
     bool hasShowAdsPlayGame = false;                         // the player has watched a video to enter the next battle
 

@@ -87,7 +87,8 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     // Opens the screen to which a quest's button Go leads, above the screens on the way there.
     void GoToPanel(QuestGoToType goToType, const std::any& data = {}, Action<> onComplete = {});
     void GoToGameMode(GameMode gameMode);
-    std::vector<PanelType> Way() const;  // the open screens, from the first one to the top; OpenWay opens them again
+    static inline std::vector<PanelType> wayBack;  // the screens from which the last hero trial was started; it leads back there
+    std::vector<PanelType> Way() const;            // the open screens, from the first one to the top; OpenWay opens them again
     void OpenWay(std::vector<PanelType> way, const std::any& data = {}, Action<> onComplete = {});
     // CheckConnect: whether the clock is synced with the game server's. CheckConectInternet: only whether there is a network.
     // If not, a toast can tell the player.
