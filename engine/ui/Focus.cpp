@@ -170,14 +170,19 @@ static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std:
     return nullptr;
 }
 
-// A dialog may begin at a careful answer such as "Cancel". When the player has chosen something there, such as an amount, keys
-// lead to the main button beside that answer instead.
-static WidgetPart* PreferMain(WidgetPart* next) {
-    if (!next || chosenOn != &CanvasOf(*next) || chosenOn->first.Get() != &next->Object()) return next;
+// A dialog may begin at a careful answer such as "Cancel". Returns the main button beside that answer, or null.
+static WidgetPart* MainBeside(const WidgetPart& part) {
+    if (CanvasOf(part).first.Get() != &part.Object() || part.IsMain()) return nullptr;
     WidgetPart* main = nullptr;
-    ForEachTarget(*next->Object().Parent(), [&](WidgetPart& part) {
-        if (!main && part.IsMain() && Interface::CanReach(part)) main = &part;
+    ForEachTarget(*part.Object().Parent(), [&](WidgetPart& each) {
+        if (!main && each.IsMain() && Interface::CanReach(each)) main = &each;
     });
+    return main;
+}
+
+// When the player has chosen something in the dialog, such as an amount, keys lead to its main button instead of that answer.
+static WidgetPart* PreferMain(WidgetPart* next) {
+    WidgetPart* main = next && chosenOn == &CanvasOf(*next) ? MainBeside(*next) : nullptr;
     return main ? main : next;
 }
 
@@ -274,10 +279,10 @@ void Focus::HandleKey(Key key, bool isDown) {
     bool isNew = Renew(true) && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
     Canvas* screen = current ? &CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {
-        // If the focus was hidden, Confirm presses a main button or a text field at once. On ordinary widgets, this first press
-        // only shows where the focus is.
+        // If the focus was hidden, Confirm presses a main button or a text field at once. On ordinary widgets, and on a careful
+        // answer beside a main button, this first press only shows where the focus is.
         if (!current) opener = nullptr;  // something covers the whole screen, which begins anew after that
-        bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain);
+        bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain && !MainBeside(*current));
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         if (!IsTab(*current)) Want(current.Get());  // only arrow keys move the focus to a tab for good
         if (IsChoice(*current)) chosenOn = *screen;

@@ -629,9 +629,13 @@ TEST_CASE("Keys begin at a careful answer, and at the main button once an amount
     No left=0 width=150 height=50 + Button
     Yes right=0 width=150 height=50 + Button style=main)");
     const char* answer = "Yes";
-    SUBCASE("nothing chosen") { answer = "No"; }
+    SUBCASE("nothing chosen") {
+        TestScreen::Type(Key::Down);
+        answer = "No";
+    }
     SUBCASE("a press slides off an answer") {
         TestScreen::Swipe(screen.Middle("Buttons/Yes"), {0, 200});
+        TestScreen::Type(Key::Confirm);  // shows the answer
         answer = "No";
     }
     SUBCASE("typed") {
@@ -646,6 +650,19 @@ TEST_CASE("Keys begin at a careful answer, and at the main button once an amount
     Listen(screen.Get<Button>(std::string("Buttons/") + answer));
     TestScreen::Type(Key::Confirm);
     CHECK(Take() == "down up click ");
+}
+
+TEST_CASE("After a click, the first press of a key only shows the careful answer, as the main button stands out more") {
+    TestScreen screen(R"(Screen + Canvas first=No
+  No left=0 width=150 height=50 + Button
+  Yes right=0 width=150 height=50 + Button style=main)");
+    Listen(screen.Get<Button>("No"));
+    Focus::Leave();
+    for (const char* heard : {"", "down up click "}) {
+        TestScreen::Type(Key::Confirm);
+        CHECK(Take() == heard);
+        World::Run(0.5);
+    }
 }
 
 TEST_CASE("From the main button to which a choice has led, the opposite key leads back to the choice") {
