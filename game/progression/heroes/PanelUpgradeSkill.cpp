@@ -159,7 +159,6 @@ private:
         }
     }
     void ShowLists() {
-        skillIdDatas = OwnedSkill::List(selected.unitType, selected.isActive);
         for (size_t i = 0; i < heros.size(); i++) heros[i]->SetData(HeroOfTab(i), HeroOfTab(i) == selected.unitType);
         for (size_t i = 0; i < skillItems.size(); i++) {
             skillItems[i]->SetActive(i < skillIdDatas.size());
