@@ -128,7 +128,7 @@ int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& g
             int worse = 0;
             for (BreakKind kind : {BreakKind::Fitting, BreakKind::Makeshift, BreakKind::InCompound, BreakKind::InWord}) {
                 const Place& other = last[size_t(kind)];
-                bool isShort = kind != BreakKind::InWord && next.end - start < leastShare * room;
+                bool isShort = kind == BreakKind::Makeshift && next.end - start < leastShare * room;
                 if (other.at <= std::max(from, next.at) || (next.at > from && !isShort)) continue;
                 next = other;
                 worse = int(BreakKind::Fitting) - int(kind);
