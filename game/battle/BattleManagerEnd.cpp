@@ -120,6 +120,7 @@ void BattleManager::CompleteDailyDungeon(bool force) {
 void BattleManager::OnComplete(BattleResultType type, bool force) {
     if (isComplete || isEnded) return;
     isComplete = true;
+    if (type == BattleResultType::Win) SetCanPlayEnemy(false);  // a boss's helpers must not kill the winner
 
     const BattleStartData& start = BattleStartData::Instance();
     bool isUnlockStage = Mode() == GameMode::Campaign && start.IsMapUnlockDavadezu();
@@ -176,6 +177,7 @@ void BattleManager::DoRevive() {
     slowMotion.Stop();
     SetTimeScale(1);
     isComplete = false;
+    SetCanPlayEnemy(true);
     UpdateControls({}, false);
     if (auto* hero = player.As<BaseHero>()) hero->DoRevive();
     player->DoIdle(true);

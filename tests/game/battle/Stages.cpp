@@ -54,6 +54,23 @@ TEST_CASE("Nobody comes to help a boss who has fallen") {
     CHECK(UnitManager::Instance()->GetEnemies().IsEmpty());
 }
 
+TEST_CASE("The helpers of a boss who has fallen do not hurt the winner") {
+    Battle battle({.stage = 14});
+    DynamicUnit& hero = *battle->player;
+    hero.SetPosition({13, 0});
+    hero.SetIsImmortal(true, 1000);
+    for (int i = 0; i < 600 && UnitManager::Instance()->GetEnemies().Count() < 2; i++) World::Run(0.1);
+    World::Run(2);  // until they have reached him
+    REQUIRE(UnitManager::Instance()->GetEnemies().Count() >= 2);
+    hero.SetIsImmortal(false, 0);
+    float health = hero.Health();
+    DynamicUnit& king = *UnitManager::Instance()->GetEnemy(UnitType::GoblinKing);
+    king.DoDead({.victim = king});
+    for (int i = 0; i < 100 && !battle->isEnded; i++) World::Run(0.1);
+    CHECK(battle->isEnded);
+    CHECK(hero.Health() == health);
+}
+
 TEST_CASE("What is said after the last boss is heard before the result, but not in harder modes") {
     for (ChapterMode mode : {ChapterMode::Normal, ChapterMode::Hard}) {
         CAPTURE(NameOf(mode));
