@@ -15,7 +15,9 @@ void UIAutoEquipItem::SetData(const std::string& name, float current, float next
     textValueCurrent->SetActive(isChanged);
     arrow->SetActive(isChanged);
     textValueCurrent->SetText(Text(current));
-    textValueNext->SetText(next != current ? fmt::format("<color=#FFAE21>{}</color>", Text(next)) : Text(next));
+    std::string shown = Text(next);
+    if (next != current) shown = fmt::format("<color={}>{}</color>", next > current ? "#FFAE21" : "bad", shown);
+    textValueNext->SetText(shown);
 }
 
 std::string UIAutoEquipItem::Text(float value) const {
