@@ -321,7 +321,7 @@ private:
     }
     void HandleOnBack() {
         if (!AreAll(&UIGachaItem::IsTurned)) TurnAll(0);
-        else if (!cards.IsEmpty() && AreAll(&UIGachaItem::IsSeen)) HandleOnOK();
+        else if (buttonOK->IsActive()) HandleOnOK();
     }
 
     void HandleOnOK() {

@@ -237,10 +237,10 @@ TEST_CASE("After a single summon by mouse, one key turns the card, and the next 
 TEST_CASE("Presses that hurry the cards do not put them away") {
     GachaMenu gacha;
     gacha.FocusOn("buttonX10", 20);
-    for (double pause : {1.0, 0.46, 0.1}) {  // summons, turns all cards, and comes before they have turned
-        gacha.menu.play.Press(Key::Confirm);
-        gacha.menu.play.Run(pause);
-    }
+    gacha.menu.play.Press(Key::Confirm);
+    gacha.menu.play.Run(1);
+    for (int i = 0; i < 40; i++) gacha.menu.play.Press(Key::Confirm);  // also in the very tick after the last card has turned
+    CHECK(gacha.Shows("buttonOK"));
     CHECK(gacha.Shows("itemsX10"));
 }
 
