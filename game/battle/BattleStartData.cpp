@@ -30,6 +30,13 @@ int BattleStartData::StageID() const { return Chosen().stageId; }
 void BattleStartData::SetStageID(int stageId) { Choose(Chosen().stageId, stageId); }
 ChapterMode BattleStartData::ChapterMode() const { return Chosen().chapterMode; }
 void BattleStartData::SetChapterMode(::ChapterMode mode) { Choose(Chosen().chapterMode, mode); }
+void BattleStartData::SetStageNext() {
+    auto [chapter, mode, stage] = Campaign().GetStageNext();
+    campaignType = CampaignType::Normal;
+    SetMapID(chapter);
+    SetChapterMode(mode);
+    SetStageID(stage);
+}
 
 std::vector<UnitType> BattleStartData::Heroes() const {
     std::vector<UnitType> heroes;

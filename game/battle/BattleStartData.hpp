@@ -33,6 +33,7 @@ public:
     void SetStageID(int stageId);
     ::ChapterMode ChapterMode() const;
     void SetChapterMode(::ChapterMode mode);
+    void SetStageNext();  // chooses the campaign's first stage that is not won yet
 
     std::vector<UnitType> Heroes() const;  // the one or two heroes chosen for battle, the first one first
 

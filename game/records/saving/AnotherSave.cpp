@@ -1,5 +1,6 @@
 #include "game/records/saving/AnotherSave.hpp"
 
+#include "game/battle/BattleStartData.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/platform/DeviceUtility.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
@@ -17,6 +18,7 @@ static void Begin() {
 
 void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {
     BaseRoamingData::SetInstance(root);
+    BattleStartData::Instance().SetStageNext();  // the stage chosen last belongs to the other save
     root->StoreData();
     Begin();
 }

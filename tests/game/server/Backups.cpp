@@ -178,7 +178,7 @@ TEST_CASE("The arena is open after a restore, though the backup has not seen its
     CHECK(hasSeason());
 }
 
-TEST_CASE("A restored game has its timed events, and keeps this device's place in the campaign but nothing else") {
+TEST_CASE("A game restored into a new one has its timed events, goes on with its next stage, and remembers nothing else") {
     FixedDevice device;
     SettingsUser user;
     user.WinStages(9);
@@ -186,12 +186,10 @@ TEST_CASE("A restored game has its timed events, and keeps this device's place i
     auto hasPass = [] { return EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false); };
     CHECK_FALSE(hasPass());  // the list of events was loaded for a beginner, who does not get the pass
     GameData::Instance().UnselectAllSort();
-    BattleStartData::Instance().SetStageID(3);
     user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     user.play.Run(3);
     CHECK(hasPass());
     CHECK(user.Sees("Stage 1-10 (Normal)"));
-    CHECK(BattleStartData::Instance().StageID() == 3);
     CHECK_FALSE(GameData::Instance().IsFiltering());
 }
 
