@@ -120,7 +120,10 @@ void BattleManager::CompleteDailyDungeon(bool force) {
 void BattleManager::OnComplete(BattleResultType type, bool force) {
     if (isComplete || isEnded) return;
     isComplete = true;
-    if (type == BattleResultType::Win) SetCanPlayEnemy(false);  // a boss's helpers must not kill the winner
+    if (type == BattleResultType::Win) {  // nobody must hurt the winner, neither a boss's helpers nor the blow of a falling boss
+        SetCanPlayEnemy(false);
+        if (player) player->SetImmortal(true);
+    }
 
     const BattleStartData& start = BattleStartData::Instance();
     bool isUnlockStage = Mode() == GameMode::Campaign && start.IsMapUnlockDavadezu();

@@ -3,6 +3,7 @@
 #include "engine/app/WindowInput.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/hud/UIDialog.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/liveops/QuestTagetType.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
@@ -54,7 +55,7 @@ TEST_CASE("Nobody comes to help a boss who has fallen") {
     CHECK(UnitManager::Instance()->GetEnemies().IsEmpty());
 }
 
-TEST_CASE("The helpers of a boss who has fallen do not hurt the winner") {
+TEST_CASE("Neither a boss who falls in the middle of a blow nor his helpers hurt the winner") {
     Battle battle({.stage = 14});
     DynamicUnit& hero = *battle->player;
     hero.SetPosition({13, 0});
@@ -65,6 +66,7 @@ TEST_CASE("The helpers of a boss who has fallen do not hurt the winner") {
     hero.SetIsImmortal(false, 0);
     float health = hero.Health();
     DynamicUnit& king = *UnitManager::Instance()->GetEnemy(UnitType::GoblinKing);
+    for (ISkillActive& skill : king.SkillsActive()) king.PlaySkill(skill, hero.Position());
     king.DoDead({.victim = king});
     for (int i = 0; i < 100 && !battle->isEnded; i++) World::Run(0.1);
     CHECK(battle->isEnded);
