@@ -154,6 +154,7 @@ private:
     static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::campaign, click); }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
+        if (victory->EndsChapter()) Start().SetStageNext();  // the menu's battle button leads on
         ToMenu();
     }
     void HandleOnAdventure() {

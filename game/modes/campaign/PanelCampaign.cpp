@@ -25,7 +25,7 @@ void PanelCampaign::OnCreate(Hook) {
     buttonMainMenu->OnClick += [] { MenuManager::Instance()->CloseAllMenu(); };
     buttonPre->OnClick += {this, &PanelCampaign::Turn, -1};
     buttonNext->OnClick += {this, &PanelCampaign::Turn, 1};
-    campaignMode->OnChange += {this, &PanelCampaign::Refresh};
+    campaignMode->OnChange += {this, &PanelCampaign::ShowOpenChapter};
     for (size_t i = 0; i < buttonFirstClearRewards.size(); i++)
         buttonFirstClearRewards[i]->OnClick += {this, &PanelCampaign::FirstClearReward, int(i)};
 }
@@ -33,11 +33,16 @@ void PanelCampaign::OnCreate(Hook) {
 void PanelCampaign::TakeData(const std::any& asked) {
     const auto* mode = std::any_cast<ChapterMode>(&asked);
     if (mode && UICampaignMode::IsOpen(*mode, true)) BattleStartData::Instance().SetChapterMode(*mode);
-    BattleStartData::Instance().SetMapID(BattleStartData::Instance().OpenMapID());
     MenuManager::Instance()->SetData(*this, {});                 // clears the payload, which must apply only once
     PlayerSave().SettingRoammingData().completeTutorial = true;  // a player who has come this far no longer needs the tutorial
-    Refresh();
+    ShowOpenChapter();
     IBasePanel::TakeData(asked);
+}
+
+// Shows the chapter used last, or if that is closed on this difficulty, the last open one.
+void PanelCampaign::ShowOpenChapter() {
+    BattleStartData::Instance().SetMapID(BattleStartData::Instance().OpenMapID());
+    Refresh();
 }
 
 void PanelCampaign::Refresh() {

@@ -52,7 +52,9 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     press("Hard");
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);  // Hard requires that the last chapter is won
     for (int chapter : {1, 2, 3}) finish(chapter);
+    BattleStartData::Instance().SetMapID(3);
     press("Hard");
+    CHECK(BattleStartData::Instance().MapID() == 0);  // the later chapters are still closed on Hard
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);
     CHECK(PlayerSave().CampaignRoamingData().chapterModeCurrent == ChapterMode::Hard);
     CHECK_FALSE(menu->GetPanelTop()->Object().Find("buttonModes")->IsActive());
