@@ -269,8 +269,9 @@ void Focus::HandleKey(Key key, bool isDown) {
     if (!isDown) {
         if (key == held) held = Key::None;
         if (key == Key::Confirm)
-            if (Ref<WidgetPart> part = std::exchange(pressed, nullptr))
-                Aim::Release(*part, {PointerEvent::Release, -1, AreaOf(*part).Center()}, Interface::CanReach(*part));
+            if (Ref<WidgetPart> part = std::exchange(pressed, nullptr))  // no click if the focus has left the part meanwhile
+                Aim::Release(*part, {PointerEvent::Release, -1, AreaOf(*part).Center()},
+                             IsOn(*part) && Interface::CanReach(*part));
         return;
     }
     bool wasTouched = !std::exchange(isUsed, true);

@@ -665,6 +665,18 @@ TEST_CASE("After a click, the first press of a key only shows the careful answer
     }
 }
 
+TEST_CASE("A key that is let go after the focus has moved on clicks neither button") {
+    TestScreen screen("Screen + Canvas\n  Back left=0 width=150 height=50 + Button\n  OK right=0 width=150 height=50 + Button");
+    for (const char* name : {"Back", "OK"}) Listen(screen.Get<Button>(name), name);
+    Focus::Set(screen.Get<Button>("Back"));
+    World::Run(0.5);
+    Focus::HandleKey(Key::Confirm, true);
+    Focus::Begin(&screen.Get<Button>("OK"));
+    World::Run(0.2);
+    Focus::HandleKey(Key::Confirm, false);
+    CHECK(Take() == "Backdown Backup ");
+}
+
 TEST_CASE("From the main button to which a choice has led, the opposite key leads back to the choice") {
     TestScreen screen(R"(Screen + Canvas first=No
   Less left=0 top=0 width=100 height=50 + Button
