@@ -96,6 +96,8 @@ void BattleManager::HandleOnEnemyDead(DynamicUnit& enemy) {
 // Called when an enemy dies, when all fights of the map are over, and after a revive.
 void BattleManager::CheckWin() {
     if (!IsLastEnemyDead() || isComplete || !MenuManager::Instance()) return;  // without menus there is no result to show
+    SetCanPlayEnemy(false);  // nothing must hurt the winner, neither a boss's helpers nor the blow of a falling boss
+    if (player) player->SetImmortal(true);
     if (isPlayingTutorial) {
         BaseItem tickets(int(TicketType::Premium), 10, ItemType::Ticket);
         DataUtility::AddData(tickets, "tutorial_kill_boss", true);
@@ -120,10 +122,6 @@ void BattleManager::CompleteDailyDungeon(bool force) {
 void BattleManager::OnComplete(BattleResultType type, bool force) {
     if (isComplete || isEnded) return;
     isComplete = true;
-    if (type == BattleResultType::Win) {  // nobody must hurt the winner, neither a boss's helpers nor the blow of a falling boss
-        SetCanPlayEnemy(false);
-        if (player) player->SetImmortal(true);
-    }
 
     const BattleStartData& start = BattleStartData::Instance();
     bool isUnlockStage = Mode() == GameMode::Campaign && start.IsMapUnlockDavadezu();
