@@ -50,6 +50,7 @@ private:
     bool TryFloor(int number) override {
         auto& enemies = BaseData::Instance().TowerData().floors[size_t(number)].enemys;
         double usual = enemies[0].level;
+        if (isFirstDay) return Note(allStages + number, int(usual), [&] { return CareerPlayer::TryFloor(number); });
         for (;;) {
             int level = Vary(usual, strengthOfFloors);
             for (EnemyFloorData& group : enemies) group.level = level;

@@ -41,7 +41,8 @@ void SetStrength(const std::vector<Career>& careers) {
     Sheet campaign("CampaignData/Power"), tower("TowerData/Floors");
     std::vector<int> days = campaign.Column("#day"), levels = campaign.Column("enemy_level"),
                      powers = campaign.Column("rec_power"), floorLevels = tower.Column("#level");
-    auto isOfFirstDay = [&](int number) { return number < allStages && days[size_t(number)] == 1; };
+    std::ranges::copy(tower.Column("#day"), std::back_inserter(days));
+    auto isOfFirstDay = [&](int number) { return days[size_t(number)] == 1; };  // this evening is easy, and tuned by hand
 
     std::vector<std::vector<Try>> tries(allStages + CareerPlayer::floors);
     std::vector<double> arrivals;  // the power with which the players first try each stage and floor
@@ -78,12 +79,12 @@ void SetStrength(const std::vector<Career>& careers) {
         double power = isOfFirstDay(number) ? arrivals[size_t(number)] : usualPower(number);
         int level = int(std::lround(FitLevel(tries[size_t(number)], power)));
         if (number >= allStages) {
-            floorLevels[size_t(number - allStages)] = level;
+            if (!isOfFirstDay(number)) floorLevels[size_t(number - allStages)] = level;
             continue;
         }
         constexpr int step = 100;  // powers are round numbers, and rise from stage to stage
         before = powers[size_t(number)] = std::max(before + step, int(power / step) * step);
-        if (!isOfFirstDay(number)) levels[size_t(number)] = level;  // the first evening is easy, and tuned by hand
+        if (!isOfFirstDay(number)) levels[size_t(number)] = level;
     }
     campaign.Write("rec_power", powers);
     campaign.Write("enemy_level", levels);
