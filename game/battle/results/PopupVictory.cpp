@@ -10,7 +10,6 @@
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
-#include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Phrases.hpp"
@@ -156,7 +155,6 @@ private:
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
         if (victory->EndsChapter()) Start().SetStageNext();  // the menu's battle button leads on
-        GameRemoteConfig::Instance().ReloadDataAsync();      // its list of timed events depends on the stages won
         ToMenu();
     }
     void HandleOnAdventure() {

@@ -3,10 +3,12 @@
 #include "engine/app/WindowInput.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/liveops/EventOnlineType.hpp"
 #include "game/config/modes/StageData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
@@ -23,9 +25,11 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/modes/MapUserData.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
+#include "game/server/services/EventService.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "tests/support/FixedDevice.hpp"
 #include "tests/support/Outfitter.hpp"
 #include "tests/support/StartedGame.hpp"
 
@@ -124,6 +128,26 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
         CHECK(stage.play.Press("buttonBattleStamina"));
         stage.play.Run(3);
         CHECK(Scenes::Active() == "BattleScene");
+    }
+}
+
+TEST_CASE("Events that begin with a won stage have begun when the player comes home, whichever way he takes") {
+    for (const char* way : {"buttonMainMenu", "buttonAdventure", "buttonNext"}) {
+        CAPTURE(std::string(way));
+        FixedDevice device;
+        Stage stage;
+        auto hasBegun = [] { return EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false); };
+        for (int won = 0; won < 7; won++) {
+            BattleStartData::Instance().SetStageID(won);
+            BattleStartData::Instance().GetCurrentStageUserData().isComplete = true;
+        }
+        BattleStartData::Instance().SetStageID(7);
+        stage.End(BattleResultType::Win);
+        CHECK_FALSE(hasBegun());
+        SceneObject::Root().Find("PanelVictory")->Find(way)->Get<Button>()->Click();  // news may cover it
+        stage.play.Run(5);
+        CHECK(Scenes::Active() == "MenuScene");
+        CHECK(hasBegun());
     }
 }
 

@@ -5,11 +5,9 @@
 #include "engine/ui/Focus.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/config/liveops/EventOnlineType.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/server/services/EventService.hpp"
 #include "tests/support/Finger.hpp"
 #include "tests/support/FixedDevice.hpp"
 #include "tests/support/Menu.hpp"
@@ -92,9 +90,7 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
     CHECK(player.Won() == 15);
 
     while (news.contains(player.Place())) player.PressBrightest();
-    player.GoHome(0);
-    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false));  // has begun with the stages won
-    player.ComeBack(3600);
+    player.GoHome(3600);
     auto pressBattle = [&] {
         player->CloseAllMenu();  // a gift may have opened
         player.play.Run(0.5);
