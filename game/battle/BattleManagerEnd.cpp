@@ -96,8 +96,7 @@ void BattleManager::HandleOnEnemyDead(DynamicUnit& enemy) {
 // Called when an enemy dies, when all fights of the map are over, and after a revive.
 void BattleManager::CheckWin() {
     if (!IsLastEnemyDead() || isComplete || !MenuManager::Instance()) return;  // without menus there is no result to show
-    SetCanPlayEnemy(false);  // nothing must hurt the winner, neither a boss's helpers nor the blow of a falling boss
-    if (player) player->SetImmortal(true);
+    SetCanPlayEnemy(false);
     if (isPlayingTutorial) {
         BaseItem tickets(int(TicketType::Premium), 10, ItemType::Ticket);
         DataUtility::AddData(tickets, "tutorial_kill_boss", true);

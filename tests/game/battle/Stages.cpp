@@ -73,6 +73,25 @@ TEST_CASE("Neither a boss who falls in the middle of a blow nor his helpers hurt
     CHECK(hero.Health() == health);
 }
 
+TEST_CASE("A blow that lands after the victory does not hurt the hero who is switched in") {
+    Battle battle({.stage = 14});
+    battle->player->SetPosition({13, 0});
+    World::Run(5);  // until the boss is awake
+    battle->subUnitData = {UnitType::Davadezu, 1};
+    for (bool isWon : {false, true}) {
+        CAPTURE(isWon);
+        if (isWon) {
+            DynamicUnit& king = *UnitManager::Instance()->GetEnemy(UnitType::GoblinKing);
+            king.DoDead({.victim = king});
+        }
+        battle->ChangeHeroUI(false);
+        DynamicUnit& hero = *battle->player;
+        float health = hero.Health();
+        hero.TakeDamage({.damage = 10});
+        CHECK((hero.Health() == health) == isWon);
+    }
+}
+
 TEST_CASE("What is said after the last boss is heard before the result, but not in harder modes") {
     for (ChapterMode mode : {ChapterMode::Normal, ChapterMode::Hard}) {
         CAPTURE(NameOf(mode));
