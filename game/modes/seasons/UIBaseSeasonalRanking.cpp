@@ -53,9 +53,11 @@ void UIBaseSeasonalRanking::HandleData(GameClientCode code, const RankedPlayer& 
     ShowStatistics(*own);
 }
 
-void UIBaseSeasonalRanking::ShowProgress(int64_t seasonTime) {
-    int64_t passed = std::max<int64_t>(seasonTime - Record().TimeRemain(), 0);
-    progression->SetValue(seasonTime > 0 ? float(passed) / float(seasonTime) : 1, false);
+Routine UIBaseSeasonalRanking::ShowProgress(int64_t seasonTime) {
+    for (;; co_await RealSeconds(60)) {
+        int64_t passed = std::max<int64_t>(seasonTime - Record().TimeRemain(), 0);
+        progression->SetValue(seasonTime > 0 ? float(passed) / float(seasonTime) : 1, false);
+    }
 }
 
 void UIBaseSeasonalRanking::HandleOnClaim() {

@@ -33,13 +33,14 @@ struct COMPONENT_BASE(UIBaseSeasonalRanking, EventListener) {
 protected:
     virtual SeasonUserData& Record() = 0;
     virtual void GetSeason(ServerCallback<RankedPlayers> callback) = 0;
-    virtual void RequestProgress() = 0;  // reads the configuration, then calls ShowProgress
+    virtual void RequestProgress() = 0;  // reads the configuration, then starts ShowProgress
     virtual void ShowCaptions() = 0;     // shows what does not depend on the server
     virtual void ShowStatistics(const ServerSurvivalUserData& own) = 0;
     virtual void HandleOnStart() = 0;
     virtual void ClaimReward() = 0;
 
-    void ShowProgress(int64_t seasonTime);
+    Routine ShowProgress(int64_t seasonTime);  // moves the bar while the page is open
+    Routine progress;
 
 private:
     void HandleSeason(GameClientCode code, const RankedPlayers& players);
@@ -78,7 +79,7 @@ protected:
 
 private:
     void HandleConfig(GameClientCode code, const typename Service::Config& config) {
-        if (IsSuccess(code)) ShowProgress(config->SeasonTime);
+        if (IsSuccess(code)) progress = ShowProgress(config->SeasonTime);
     }
 };
 template <class Page, class Service> UIBaseSeasonalRanking* BaseOf(ClassTag<SeasonalRankingOf<Page, Service>>);
