@@ -94,7 +94,8 @@ BreakKind BreakBetween(char32_t before, char32_t after) {
     if (!IsEastern(before) && !IsEastern(after)) return BreakKind::None;
     if (IsKatakana(before) && IsKatakana(after)) return BreakKind::InWord;
     bool isFitting = endsPhrase || EndsNoLine(after) || before == U'を';
-    if (IsHiragana(after) && !isFitting) return BreakKind::InWord;  // `after` belongs to a particle or to the end of a verb
+    if (IsHiragana(after) && !isFitting) return BreakKind::InWord;   // `after` belongs to a particle or to the end of a verb
+    if (before == U'の' && !isFitting) return BreakKind::Makeshift;  // ties a noun to the next one, as in 血の一滴
     // A polite prefix stays with its noun, and the stem of a verb with the second verb after it, as in 読み込む.
     bool isBound = std::u32string_view(U"おごえきぎけげせちねびべみめりれ").find(before) != std::u32string_view::npos;
     if (IsHiragana(before) && !IsHiragana(after) && !(isBound && !IsKatakana(after))) isFitting = true;
