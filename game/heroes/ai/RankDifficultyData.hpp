@@ -12,8 +12,9 @@ struct RankDifficultyData {
     FIELD(float, skillRangeOffset);                // how far the AI misjudges the range of skills, up or down
     FIELD(float, chargeAtkRangeOffset);
     FIELD(float, jumpChargeAtkRangeOffset);
-    FIELD(int, nonAtkActionRate);  // rate of running or jumping instead of attacking; ignored at rank Diamond and above
-    FIELD(int, atkFirstRate, 9);   // rate of trying a normal attack before skills and other moves
+    FIELD(int,
+          nonAtkActionRate);  // percent of decisions, 12 a second, to run or jump instead of attacking; ignored from Diamond on
+    FIELD(int, atkFirstRate, 9);  // rate of trying a normal attack before skills and other moves
     FIELD(int, canSkillRate, 100);
     FIELD(int, canChangeHeroRate, 100);
 };
