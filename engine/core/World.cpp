@@ -242,7 +242,7 @@ void World::Free() {
 
 void World::Clear() {
     const auto& all = SceneObject::Root().Children();
-    while (!all.empty()) all.front()->Destroy();
+    while (!all.empty()) all.back()->Destroy();  // the newest first: they still need the older ones, for example to save
     Free();
     calls.clear();
 }

@@ -99,6 +99,7 @@ TEST_CASE("a trigger notices whatever its layer touches, whatever carries it") {
             Tick(100);
             CHECK(Take() == "");
             World::Clear();
+            Take();
         }
     }
 }

@@ -15,6 +15,7 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/liveops/quests/SurvivalQuestManager.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
@@ -421,4 +422,14 @@ TEST_CASE("A paused battle stands still until the player goes on, or leaves") {
     EventOnlineRoamingData stored;
     stored.LoadData();
     CHECK_MESSAGE(stored.survivalUserData.HighWaves == 7, "what a battle has changed is saved when the player leaves it, too");
+}
+
+TEST_CASE("Who closes the window during a battle keeps the progress of his quests") {
+    Stage stage;
+    SurvivalQuestManager::Instance().TriggerQuest(QuestTagetType::SurvivalDefeatMonster, 3, false);
+    World::Pause(true);
+    World::Clear();
+    EventOnlineRoamingData stored;
+    stored.LoadData();
+    CHECK(std::ranges::any_of(stored.survivalUserData.quests, [](const auto& quest) { return quest->count == 3; }));
 }
