@@ -24,6 +24,9 @@ static std::optional<Color> ColorNamed(std::string_view word) {
 }
 
 namespace {
+constexpr char32_t zeroWidthSpace = 0x200B;
+bool IsKatakana(char32_t c) { return c >= 0x30A0 && c < 0x3100 && c != U'・'; }
+
 // The letters of a text, and their colours.
 struct Script {
     std::u32string text;
@@ -36,9 +39,15 @@ struct Script {
             if (readsMarkup && from[at] == '<' && ReadTag(from, at, open)) continue;
             char32_t letter = NextLetter(from, at);
             if (letter == '\r') continue;
-            text += letter;
-            colorOf.push_back(open.back());
+            // Two words of katakana are written together, as in レジェンダリーマント. A new colour shows where the second begins.
+            bool isNewWord = !text.empty() && colorOf.back() != open.back() && IsKatakana(text.back()) && IsKatakana(letter);
+            if (isNewWord) Add(zeroWidthSpace, open.back());
+            Add(letter, open.back());
         }
+    }
+    void Add(char32_t letter, int color) {
+        text += letter;
+        colorOf.push_back(color);
     }
     // Reads a colour tag; false if there is none. An incomplete tag at the end is skipped, for texts that are typed out letter
     // by letter.
@@ -66,7 +75,7 @@ struct Script {
 
 // ---- lines
 
-bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000 || c == 0x200B; }
+bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000 || c == zeroWidthSpace; }
 bool IsEastern(char32_t c) {  // whether the letter's script allows a line break after any letter
     return (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || c >= 0x20000;
 }
@@ -80,7 +89,6 @@ bool EndsNoLine(char32_t c) {
     return all.find(c) != all.npos;
 }
 bool IsHiragana(char32_t c) { return c >= 0x3041 && c < 0x30A0; }
-bool IsKatakana(char32_t c) { return c >= 0x30A0 && c < 0x3100 && c != U'・'; }
 
 // How well a line can break between two letters. Japanese has no spaces, but its phrases end with a particle or a comma, mostly
 // before a letter of another script: such a break is Fitting. Makeshift breaks are for lines in which no phrase ends: they come

@@ -62,6 +62,7 @@ TEST_CASE("Lines of Japanese end with a phrase, and no letter is left alone") {
         {"敵を気絶させた", "敵を気絶さ", "気絶させた"},
         {"影影影影影影影", "影影影影影影", "影影影影"},
         {"ダメージ確定", "ダメージ確", "ダメージ"},
+        {"<color=yellow>レジェンダリー</color>チケット", "レジェンダリーチ", "レジェンダリー"},
     };
     for (const Case& each : cases) {
         CAPTURE(std::string(each.text));
