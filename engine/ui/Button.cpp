@@ -67,15 +67,16 @@ void Button::Press(const PointerEvent&) {
 }
 
 // Ignores a second tap right after the first, which could pay or start something twice. Icons, cells and tabs only select
-// something, and react to every tap: they are the buttons whose style has no inactiveText. So do buttons that already act when
-// pressed, and not when clicked.
+// something, and react to every tap: they are the buttons whose style can be chosen, or has no inactiveText. So do buttons that
+// already act when pressed, and not when clicked.
 void Button::Release(const PointerEvent&, bool isClick) {
     isPressed = false;
     if (widget) Show();
     Ref<Button> self = *this;
     OnRelease();
     if (!isClick || !self || !IsActive()) return;
-    if (interactable && OnClick && !style->inactiveText.empty()) Aim::Act(*this);
+    bool onlySelects = style->chosen || style->inactiveText.empty();
+    if (interactable && OnClick && !onlySelects) Aim::Act(*this);
     Click();
 }
 
