@@ -92,8 +92,8 @@ bool IsHiragana(char32_t c) { return c >= 0x3041 && c < 0x30A0; }
 
 // How well a line can break between two letters. Japanese has no spaces, but its phrases end with a particle or a comma, mostly
 // before a letter of another script: such a break is Fitting. Makeshift breaks are for lines in which no phrase ends: they come
-// between two words. InCompound breaks split a row of kanji, or a number from what it counts. InWord breaks are for words that
-// are wider than the room.
+// between two words. InCompound breaks split a row of kanji, a number from its name or from what it counts, or a particle from
+// its noun. InWord breaks are for words that are wider than the room.
 enum class BreakKind { None, InWord, InCompound, Makeshift, Fitting };
 BreakKind BreakBetween(char32_t before, char32_t after) {
     if (IsSpace(after) || StartsNoLine(after) || EndsNoLine(before)) return BreakKind::None;
@@ -102,13 +102,15 @@ BreakKind BreakBetween(char32_t before, char32_t after) {
     if (!IsEastern(before) && !IsEastern(after)) return BreakKind::None;
     if (IsKatakana(before) && IsKatakana(after)) return BreakKind::InWord;
     bool isFitting = endsPhrase || EndsNoLine(after) || before == U'を';
-    if (IsHiragana(after) && !isFitting) return BreakKind::InWord;   // `after` belongs to a particle or to the end of a verb
+    // `after` belongs to a particle or to the end of a verb.
+    if (IsHiragana(after) && !isFitting) return IsKatakana(before) ? BreakKind::InCompound : BreakKind::InWord;
     if (before == U'の' && !isFitting) return BreakKind::Makeshift;  // ties a noun to the next one, as in 血の一滴
     // A polite prefix stays with its noun, and the stem of a verb with the second verb after it, as in 読み込む.
     bool isBound = std::u32string_view(U"おごえきぎけげせちねびべみめりれ").find(before) != std::u32string_view::npos;
     if (IsHiragana(before) && !IsHiragana(after) && !(isBound && !IsKatakana(after))) isFitting = true;
     if (isFitting) return BreakKind::Fitting;
-    return IsKatakana(before) || IsKatakana(after) || !IsEastern(after) ? BreakKind::Makeshift : BreakKind::InCompound;
+    bool isNumber = !IsEastern(before) || !IsEastern(after);
+    return !isNumber && (IsKatakana(before) || IsKatakana(after)) ? BreakKind::Makeshift : BreakKind::InCompound;
 }
 
 struct Line {
@@ -116,43 +118,61 @@ struct Line {
     float width;
 };
 
-// Breaks a paragraph, whose glyphs are in one long line, into lines of a maximum width. Returns how bad the breaks are: 0 if all
-// lines end with a phrase.
-int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, size_t from, size_t to, float room,
-                   std::vector<Line>& lines) {
-    struct Place {
-        size_t at = 0;
-        float end = 0, start = 0;  // end of the line before it, without its spaces, and start of the line after it
+// Breaks a paragraph, whose glyphs are in one long line, into lines of a maximum width. Of all ways to do so it takes the one
+// with the best breaks, and among equally good ones that with the longest first lines.
+void BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, size_t from, size_t to, float room,
+                    std::vector<Line>& lines) {
+    struct Place {            // where a line can begin
+        float start, end;     // of the line that begins here and of the one before, which has no spaces at its end
+        float breakCost = 0;  // of the break before it; negative: none is possible
+        float cost = 0;       // of all lines from here on
+        size_t next = 0;      // where the line after this one begins
     };
-    constexpr float leastShare = 0.6f;  // fraction of the room that a line should fill, if possible
-    std::array<Place, 5> last;          // the latest possible line break of each BreakKind
-    int badness = 0;
-    float start = 0, end = 0, pen = 0;  // of the current line, all measured from the paragraph's start; end: without spaces
-    for (size_t i = from; i < to; i++) {
-        char32_t letter = text[size_t(glyphs[i].letter)];
-        if (i > from && glyphs[i].letter != glyphs[i - 1].letter)
-            last[size_t(BreakBetween(text[size_t(glyphs[i - 1].letter)], letter))] = {i, end, pen};
-        while (room > 0 && i > from && !IsSpace(letter) && pen - start + glyphs[i].advance > room + 1e-4f) {
-            Place next;
-            int worse = 0;
-            for (BreakKind kind : {BreakKind::Fitting, BreakKind::Makeshift, BreakKind::InCompound, BreakKind::InWord}) {
-                const Place& other = last[size_t(kind)];
-                bool isShort = kind == BreakKind::Makeshift && next.end - start < leastShare * room;
-                if (other.at <= std::max(from, next.at) || (next.at > from && !isShort)) continue;
-                next = other;
-                worse = int(BreakKind::Fitting) - int(kind);
-            }
-            if (next.at <= from) next = {i, end, pen};  // a single letter is wider than the room
-            badness += worse;
-            lines.push_back({from, next.at, next.end - start});
-            from = next.at;
-            start = next.start;
+    // Of the breaks, by BreakKind. None becomes possible where a single word is wider than the room.
+    constexpr std::array<float, 5> breakCosts = {1000, 30, 12, 1, 0};
+    constexpr float lineCost = 1.2f, shortCost = 10;  // of each line, and of one that is hardly filled
+    constexpr float lostCost = 0.9f;                  // of one or two Japanese letters in the last line
+    constexpr float leastShare = 0.6f;                // fraction of the room that a line should fill, if possible
+    static std::vector<Place> places;
+    places.clear();
+    float pen = 0, end = 0;
+    for (size_t i = from; i <= to; i++) {
+        Place place{pen, end};
+        if (i > from && i < to) {
+            char32_t before = text[size_t(glyphs[i - 1].letter)], letter = text[size_t(glyphs[i].letter)];
+            bool isPossible = glyphs[i].letter != glyphs[i - 1].letter && !IsSpace(letter);
+            place.breakCost = isPossible ? breakCosts[size_t(BreakBetween(before, letter))] : -1;
         }
+        places.push_back(place);
+        if (i == to) break;
         pen += glyphs[i].advance;
-        if (!IsSpace(letter)) end = pen;
+        if (!IsSpace(text[size_t(glyphs[i].letter)])) end = pen;
     }
-    lines.push_back({from, to, end - start});
-    return badness;
+    size_t count = to - from;
+    if (room <= 0 || end <= room + 1e-4f) {
+        lines.push_back({from, to, end});
+        return;
+    }
+    for (size_t i = count; i-- > 0;) {
+        Place& place = places[i];
+        if (place.breakCost < 0) continue;
+        for (size_t k = i + 1; k <= count; k++) {
+            const Place& next = places[k];
+            if (next.breakCost < 0) continue;
+            float width = next.end - place.start;
+            if (width > room + 1e-4f && place.next > 0) break;
+            float cost = lineCost + next.breakCost + next.cost;
+            if (k < count) {
+                float lack = std::max(0.f, 1 - width / (leastShare * room));
+                cost += shortCost * lack * lack;
+            } else if (i > 0 && k - i < 3 && IsEastern(text[size_t(glyphs[from + i].letter)])) cost += lostCost;
+            if (place.next > 0 && cost > place.cost) continue;
+            place.cost = cost;
+            place.next = k;
+        }
+    }
+    for (size_t i = 0; i < count; i = places[i].next)
+        lines.push_back({from + i, from + places[i].next, places[places[i].next].end - places[i].start});
 }
 
 // Returns the width of the widest piece of text between two possible line breaks, not counting breaks within a word or compound.
@@ -174,20 +194,7 @@ void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, f
     for (size_t from = 0, end = 0; from <= glyphs.size(); from = end + 1) {
         end = from;
         while (end < glyphs.size() && text[size_t(glyphs[end].letter)] != '\n') end++;
-        std::vector<Line> paragraph, narrower;
-        int badness = BreakParagraph(text, glyphs, from, end, room, paragraph);
-        // Avoids a last line with only one or two Japanese letters, by making the lines above shorter.
-        auto isLost = [&](const Line& last) {
-            return last.from > from && last.to > last.from && last.to - last.from < 3 &&
-                IsEastern(text[size_t(glyphs[last.from].letter)]);
-        };
-        for (float share = 0.95f; isLost(paragraph.back()) && share > 0.6f; share -= 0.05f) {
-            narrower.clear();
-            bool isWorse = BreakParagraph(text, glyphs, from, end, room * share, narrower) > badness;
-            if (narrower.size() > paragraph.size()) break;
-            if (!isWorse && !isLost(narrower.back())) paragraph = narrower;
-        }
-        lines.insert(lines.end(), paragraph.begin(), paragraph.end());
+        BreakParagraph(text, glyphs, from, end, room, lines);
     }
 }
 

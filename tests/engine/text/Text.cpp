@@ -63,6 +63,8 @@ TEST_CASE("Lines of Japanese end with a phrase, and no letter is left alone") {
         {"影影影影影影影", "影影影影影影", "影影影影"},
         {"ダメージ確定", "ダメージ確", "ダメージ"},
         {"<color=yellow>レジェンダリー</color>チケット", "レジェンダリーチ", "レジェンダリー"},
+        {"2連撃で560%のダメージを与え、敵を1.8秒間気絶させます", "2連撃で560%のダメージを与え", "ダメージを与え、敵を"},
+        {"攻撃力+30%、会心ダメージ+30%", "攻撃力+30%、会心ダメージ+", "会心ダメージ+30%"},
     };
     for (const Case& each : cases) {
         CAPTURE(std::string(each.text));
