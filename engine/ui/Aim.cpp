@@ -10,7 +10,7 @@
 
 namespace {
 constexpr double moment = 0.45;  // longest pause in a series of presses, and a player's shortest reaction time; in seconds
-constexpr double fight = 1;      // seconds; players keep pressing for so long after something has interrupted a fight
+constexpr double fight = 1;      // seconds; players keep pressing for so long after a fight, or after something that they hurry
 constexpr double patience = 3;   // seconds; a series of presses that lasts longer is meant for the current screen
 constexpr double never = -1e9;
 
@@ -67,8 +67,9 @@ void Aim::Disappear(const WidgetPart& part) {
     hidden.push_back(&part);
 }
 
-void Aim::Interrupt() {
+void Aim::Interrupt(bool isHurrying) {
     isAnswering = false;
+    if (isHurrying) lastSteering.fill(Clock::real);
     lastAnswer = lastHidden = never;  // a popup that reopens in the same tick, such as for the next offer, is new as well
 }
 

@@ -87,7 +87,7 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // optional payload: the ticket whos
             {this, [](PanelGacha& self) { MenuManager::Instance()->ShowPanel(PanelType::PopupChanceInfo, self.banner); }};
         buttonX1->OnClick += {this, &PanelGacha::Draw, 1};
         buttonX10->OnClick += {this, &PanelGacha::Draw, GachaBanner::multiDraw};
-        buttonOpenAll->OnClick += {this, &PanelGacha::TurnAll, timeBetweenCards};
+        buttonOpenAll->OnClick += {this, &PanelGacha::HandleOnOpenAll};
         buttonOK->OnClick += {this, &PanelGacha::HandleOnOK};
         buttonClose->OnClick += {this, &PanelGacha::HandleOnBack};
     }
@@ -272,7 +272,7 @@ private:
         co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
         Get<Canvas>()->first = nullptr;
         HoldNews(false);
-        Aim::Interrupt();  // a press that was meant to hurry the cards does not put them away
+        Aim::Interrupt(true);  // presses that were meant to hurry the cards neither put them away nor pay for the next ones
         ShowButtons({buttonOK, ButtonAgain()});
         MarkMain();
         Focus::Begin(&*buttonOK);  // so that pressing Confirm once too often neither closes the screen nor pays again
@@ -298,6 +298,11 @@ private:
         float delay = 0;
         for (UIGachaItem& card : cards)
             if (!card.IsTurned()) card.OnClick(std::exchange(delay, delay + timeBetween));
+    }
+
+    void HandleOnOpenAll() {
+        buttonOpenAll->SetActive(false);  // who sees that it has worked does not press on, where "again" will appear
+        TurnAll(timeBetweenCards);
     }
 
     // While cards are shown, the back button first turns them, so that the player always sees the drawn items, and then leads
@@ -331,6 +336,7 @@ private:
         cards.Clear();
         if (std::vector<EventGachaType> open = OpenGachaEvents(); !open.empty() && shownEvent && !IsGachaEventOpen(*shownEvent))
             banner.eventGachaType = open.front();
+        Aim::Interrupt();  // a second press on OK does not pay, either
         Init();
         Focus::Begin(pressed.Get());  // otherwise a single summon would lead to the main button, which may spend ten tickets
     }

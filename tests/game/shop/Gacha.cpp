@@ -15,6 +15,7 @@
 #include "game/shop/gacha/ChanceInfoItemData.hpp"
 #include "game/shop/gacha/GachaBanner.hpp"
 #include "game/shop/gacha/UIGachaItem.hpp"
+#include "tests/support/Finger.hpp"
 #include "tests/support/Menu.hpp"
 #include "tests/support/Player.hpp"
 
@@ -242,6 +243,21 @@ TEST_CASE("Presses that hurry the cards do not put them away") {
     for (int i = 0; i < 40; i++) gacha.menu.play.Press(Key::Confirm);  // also in the very tick after the last card has turned
     CHECK(gacha.Shows("buttonOK"));
     CHECK(gacha.Shows("itemsX10"));
+}
+
+TEST_CASE("Who clicks on where the cards were revealed does not pay for the next ones") {
+    GachaMenu gacha;
+    gacha.FocusOn("buttonX10", 20);
+    gacha.menu.Tap("buttonX10");
+    gacha.menu.play.Run(4);
+    Button& reveal = *gacha.menu->GetPanelTop()->Object().Find("buttonOpenAll")->Get<Button>();
+    Vector2 place = Finger::PlaceOf(reveal);
+    for (int click = 0; click < 5; click++) {
+        gacha.menu.play.Drag(place, place, 0.05);
+        gacha.menu.play.Run(0.5);
+    }
+    CHECK(gacha.Shows("buttonOK"));
+    CHECK(gacha.menu.Place() == "PanelGacha");  // a further summon would ask for room in the inventory
 }
 
 TEST_CASE("After tickets were bought, keys go on where the purchase was opened") {
