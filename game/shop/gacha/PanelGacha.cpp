@@ -267,6 +267,7 @@ private:
         }
         if (hasChest && !AreAll(&UIGachaItem::IsTurned)) FlyOut();
         else model->SetAnimation(0, "idle", true);
+        buttonOpenAll->SetInteractable(true);
         if (IsMulti()) ShowButtons({buttonOpenAll});
         else Get<Canvas>()->first = &itemX1->Object();  // so that Confirm turns the card even if no focus was visible
         co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
@@ -301,7 +302,9 @@ private:
     }
 
     void HandleOnOpenAll() {
-        buttonOpenAll->SetActive(false);  // who sees that it has worked does not press on, where "again" will appear
+        // Who sees that it has worked does not press on, where "again" will appear. It stays there to keep the focus off the
+        // cards.
+        buttonOpenAll->SetInteractable(false);
         TurnAll(timeBetweenCards);
     }
 

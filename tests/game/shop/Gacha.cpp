@@ -245,19 +245,23 @@ TEST_CASE("Presses that hurry the cards do not put them away") {
     CHECK(gacha.Shows("itemsX10"));
 }
 
-TEST_CASE("Who clicks on where the cards were revealed does not pay for the next ones") {
-    GachaMenu gacha;
-    gacha.FocusOn("buttonX10", 20);
-    gacha.menu.Tap("buttonX10");
-    gacha.menu.play.Run(4);
-    Button& reveal = *gacha.menu->GetPanelTop()->Object().Find("buttonOpenAll")->Get<Button>();
-    Vector2 place = Finger::PlaceOf(reveal);
-    for (int click = 0; click < 5; click++) {
-        gacha.menu.play.Drag(place, place, 0.05);
-        gacha.menu.play.Run(0.5);
+TEST_CASE("Who presses on where the cards were revealed neither opens one nor pays for the next ones") {
+    for (bool byKey : {false, true}) {
+        CAPTURE(byKey);
+        GachaMenu gacha;
+        gacha.FocusOn("buttonX10", 20);
+        gacha.menu.play.Press(Key::Confirm);
+        gacha.menu.play.Run(4);
+        Button& reveal = *gacha.menu->GetPanelTop()->Object().Find("buttonOpenAll")->Get<Button>();
+        Vector2 place = Finger::PlaceOf(reveal);
+        for (int press = 0; press < 4; press++) {
+            if (byKey) gacha.menu.play.Press(Key::Confirm, 0.05);
+            else gacha.menu.play.Drag(place, place, 0.05);
+            gacha.menu.play.Run(0.7);
+            CHECK(gacha.menu.Place() == "PanelGacha");  // a further summon would ask for room in the inventory
+        }
+        CHECK(gacha.Shows("buttonOK"));
     }
-    CHECK(gacha.Shows("buttonOK"));
-    CHECK(gacha.menu.Place() == "PanelGacha");  // a further summon would ask for room in the inventory
 }
 
 TEST_CASE("After tickets were bought, keys go on where the purchase was opened") {
