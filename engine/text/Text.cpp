@@ -114,8 +114,8 @@ BreakKind BreakBetween(char32_t before, char32_t after) {
 }
 
 struct Line {
-    size_t from, to;  // the line's glyphs, without spaces at the end
-    float width;
+    size_t from, to;  // the line's glyphs
+    float width;      // without spaces at the end
 };
 
 // Breaks a paragraph, whose glyphs are in one long line, into lines of a maximum width. Of all ways to do so it takes the one

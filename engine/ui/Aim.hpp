@@ -13,8 +13,8 @@ public:
 
     static void Appear(const WidgetPart& part);  // call it when the widget becomes visible or gets the focus
     static void Disappear(const WidgetPart& part);
-    // Call it before something opens that the player has not asked for, even if it follows on a press. `isHurrying`: he has been
-    // pressing to hurry what comes to its end now, and may go on for a moment.
+    // Call it before something opens that the player has not asked for, even if it follows on a press. `isHurrying`: the player
+    // was pressing to speed up what ends now, and may go on for a moment.
     static void Interrupt(bool isHurrying = false);
     static void Act(const WidgetPart& part);  // call it when a press takes effect: a second press right afterwards is ignored
     static inline bool isScrolling = false;   // a list scrolls: its rows that appear now count as seen

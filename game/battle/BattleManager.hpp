@@ -59,7 +59,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     void CompleteDailyDungeon(bool force);               // won if the kills reach the first milestone; force: offers no revive
     void CheckWin();                                     // ends the battle if its last enemy is dead
     bool IsLastEnemyDead() const { return showLastEnemy && numberEnemyRemain <= 0; }  // the last enemy of the battle has died
-    bool IsWon() const { return isComplete && IsLastEnemyDead(); }
+    bool IsWon() const { return isComplete && IsLastEnemyDead(); }  // by killing the last enemy; an arena fight is won otherwise
     void DoRevive();                          // PopupRevive calls this when the player revives; otherwise it calls CompleteEnd
     void CompleteEnd(BattleResultType type);  // ends the battle for good, and shows the result
     void LoadTutorialToStage1();              // leaves the tutorial for the first stage
