@@ -273,7 +273,7 @@ private:
         co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
         Get<Canvas>()->first = nullptr;
         HoldNews(false);
-        Aim::Interrupt(true);  // presses that were meant to hurry the cards neither put them away nor pay for the next ones
+        Aim::Interrupt(IsMulti());  // presses that were meant to hurry the cards neither put them away nor pay for the next ones
         ShowButtons({buttonOK, ButtonAgain()});
         MarkMain();
         Focus::Begin(&*buttonOK);  // so that pressing Confirm once too often neither closes the screen nor pays again
