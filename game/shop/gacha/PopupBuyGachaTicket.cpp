@@ -35,7 +35,7 @@ struct COMPONENT(PopupBuyGachaTicket, PanelWith<BaseItem>) {
 
     void OnSetData(Hook) override {
         quantityMax = PlayerSave().CurrencyRoammingData().gem / std::max(Price(), 1);
-        SetQuantity(data.quantity);
+        SetQuantity(data.quantity <= quantityMax ? data.quantity : 1);  // some, but too few, would look like enough
     }
     void NewDay() override {}  // does not reopen like other popups, since that would reset the chosen number
 
