@@ -1,4 +1,5 @@
 // The screen after a won stage of the campaign: the result that CampaignVictory has settled, and then what is new.
+#include "engine/ui/Canvas.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
@@ -96,6 +97,7 @@ private:
         goChallenges->SetActive(isNormal);
         textFarm->SetActive(!isNormal);
         textFarm->SetText(GameLocalize::GetCampaignTypeDecription(Start().campaignType));
+        if (!isNormal) Get<Canvas>()->first = buttonRetry->Object();  // keys lead to the farm again, and not to the map
     }
     void ShowAccount() {
         textPlayerName->SetText(

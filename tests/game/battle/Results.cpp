@@ -164,15 +164,23 @@ TEST_CASE("A victory is celebrated before keys lead on") {
 }
 
 TEST_CASE("Keys lead on from a victory after which no stage follows") {
-    Stage stage;
-    BattleStartData::Instance().campaignType = CampaignType::Farm;
-    BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
-    for (int press = 0; press < 40 && !stage.Shows(PanelType::PanelCampaign); press++) {
-        stage.play.Press(Key::Confirm);
-        stage.play.Run(0.6);
+    for (CampaignType type : {CampaignType::Normal, CampaignType::Farm}) {
+        CAPTURE(NameOf(type));
+        Stage stage;
+        BattleStartData::Instance().SetMapID(3);
+        BattleStartData::Instance().SetStageID(14);
+        BattleStartData::Instance().campaignType = type;
+        Ref<BattleManager> won = BattleManager::Instance();
+        won->OnComplete(BattleResultType::Win, false);
+        auto leadsOn = [&] { return type == CampaignType::Farm ? !won : stage.Shows(PanelType::PanelCampaign); };
+        for (int press = 0; press < 40 && !leadsOn(); press++) {
+            stage.play.Press(Key::Confirm);
+            stage.play.Run(0.6);
+        }
+        CHECK(leadsOn());
+        CHECK((Scenes::Active() == "MenuScene") == (type == CampaignType::Normal));  // from the farm, they lead to the farm again
+        BattleStartData::Instance().campaignType = CampaignType::Normal;
     }
-    CHECK(stage.Shows(PanelType::PanelCampaign));
-    BattleStartData::Instance().campaignType = CampaignType::Normal;
 }
 
 TEST_CASE("A victory's news wait until the player is back, and until he has seen them") {
