@@ -175,13 +175,13 @@ void BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& 
         lines.push_back({from + i, from + places[i].next, places[places[i].next].end - places[i].start});
 }
 
-// Returns the width of the widest piece of text between two possible line breaks, not counting breaks within a word or compound.
-float WidestWord(const std::u32string& text, const std::vector<Font::Glyph>& glyphs) {
+// Returns the width of the widest piece of text between two line breaks of this kind or a better one.
+float WidestPiece(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, BreakKind least) {
     float widest = 0, width = 0;
     for (size_t i = 0; i < glyphs.size(); i++) {
         char32_t letter = text[size_t(glyphs[i].letter)], before = i > 0 ? text[size_t(glyphs[i - 1].letter)] : U'\n';
         bool isSameLetter = i > 0 && glyphs[i].letter == glyphs[i - 1].letter;
-        if (before == '\n' || (!isSameLetter && BreakBetween(before, letter) > BreakKind::InCompound)) width = 0;
+        if (before == '\n' || (!isSameLetter && BreakBetween(before, letter) >= least)) width = 0;
         width += glyphs[i].advance;
         if (!IsSpace(letter)) widest = std::max(widest, width);
     }
@@ -251,11 +251,14 @@ void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room
     bool wraps = fit == TextFit::Wrap || fit == TextFit::WrapAndShrink,
          shrinks = fit == TextFit::Shrink || fit == TextFit::WrapAndShrink;
     letterSize = style.size;
-    if (wraps && shrinks && room.x > 0) {  // a slightly smaller font is better than breaking a word
-        constexpr float smallest = 0.8f;
-        float share = room.x / (WidestWord(text, glyphs) * letterSize);
-        if (share >= smallest && share < 1) letterSize *= share;
-    }
+    if (wraps && shrinks && room.x > 0)  // a slightly smaller font is better than breaking a compound, and above all a word
+        for (BreakKind kind : {BreakKind::Makeshift, BreakKind::InCompound}) {
+            constexpr float smallest = 0.8f;
+            float share = room.x / (WidestPiece(text, glyphs, kind) * letterSize);
+            if (share < smallest) continue;
+            letterSize *= std::min(share, 1.f);
+            break;
+        }
     float widest = 0;
     for (int step = 0;; step++) {
         Break(text, glyphs, wraps ? room.x / letterSize : 0, lines);

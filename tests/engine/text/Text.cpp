@@ -81,6 +81,8 @@ TEST_CASE("Texts that are too large for their place shrink") {
     CHECK(size.y <= 35.1f);
     float narrow = Set("ルーンチケッ").Size().x;  // a word is not broken for the sake of a single letter
     CHECK(Set("ルーンチケット", {narrow, 0}, TextFit::WrapAndShrink).Size().y < 20);
+    float name = Set("レオナルド").Size().x * 0.95f;  // the name gets smaller, and is not broken before the number after it
+    CHECK(Set("レオナルド×1", {name, 0}, TextFit::WrapAndShrink).Size().x > 0.95f * name);
 }
 
 TEST_CASE("Markup colours letters and takes no room") {
