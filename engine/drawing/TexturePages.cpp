@@ -200,7 +200,10 @@ bool TexturePages::TakeRoomByMoving(const Texture& texture) {
 // files must then be decoded again. If this fails, too, adds pages.
 void TexturePages::PlaceUsed() {
     State& state = Get();
-    std::ranges::stable_sort(state.used, std::greater(), [](const Texture* each) { return each->width * each->height; });
+    // Textures without a file, such as letters, come first, so that they share a page: the first frame of all shows nothing else,
+    // and software renderers take long to clear a page.
+    std::ranges::stable_sort(state.used, std::greater(),
+                             [](const Texture* each) { return std::pair(each->file.empty(), each->width * each->height); });
     auto hasPlace = [&](const Texture* each) {
         return each->place.page >= 0 || TakeRoom(*each, state.frame) || TakeRoomByMoving(*each);
     };
