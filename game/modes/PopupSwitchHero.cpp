@@ -1,4 +1,5 @@
 // Lets the player choose the hero for one of the two team slots. At first, the hero who is in the slot is selected.
+#include "engine/ui/Focus.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/items/UnitUserData.hpp"
@@ -24,6 +25,12 @@ struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // payload: w
         else scrollRect->SetSource(*this);
         scrollRect->ShowCell(std::max(indexSelect, 0));
     }
+    // With keys, moving to a hero selects him: otherwise OK would take one who may have scrolled out of sight.
+    void OnUpdate(Hook) override {
+        for (int i = scrollRect->FirstCell(); i <= scrollRect->LastCell(); i++)
+            if (CellView* cell = scrollRect->CellAt(i))
+                if (Focus::IsOn(*cell->Get<UISwitchHeroItem>()->buttonClick) && IsUnlocked(Candidate(i))) Select(i);
+    }
     void HandleOnClose() override {
         PlayerSave().CampaignRoamingData().SaveData(false, false);
         PostEvent(this, EventID::RefreshPopupStage);
@@ -44,10 +51,10 @@ private:
         return data ? campaign.primaryHero : campaign.secondaryHero;
     }
     static UnitType Candidate(int index) { return GameSetup::Instance()->unlockHeroes.at(size_t(index)); }
+    static bool IsUnlocked(UnitType hero) { return PlayerSave().UnitRoamingData().GetUnit(hero)->isUnlocked; }
     static bool RequireUnlocked(UnitType hero) {
-        bool isUnlocked = PlayerSave().UnitRoamingData().GetUnit(hero)->isUnlocked;
-        if (!isUnlocked) NotificationManager::Instance()->UnlockAtHero(hero);
-        return isUnlocked;
+        if (!IsUnlocked(hero)) NotificationManager::Instance()->UnlockAtHero(hero);
+        return IsUnlocked(hero);
     }
 
     void RefreshCells() {
@@ -56,7 +63,10 @@ private:
     }
 
     void HandleOnClickSelectHero(int index) {
-        if (RequireUnlocked(Candidate(index)) && std::exchange(indexSelect, index) != index) RefreshCells();
+        if (RequireUnlocked(Candidate(index))) Select(index);
+    }
+    void Select(int index) {
+        if (std::exchange(indexSelect, index) != index) RefreshCells();
     }
 
     // Choosing the hero of the other slot swaps the two. The primary slot always keeps a hero.

@@ -1,3 +1,4 @@
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/UnitUserData.hpp"
@@ -48,6 +49,20 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
     menu->GetPanelTop()->Object().GetInChildren<RecyclingList>()->CellAt(1)->Get<Button>()->Click();
     menu.Tap("buttonConfirm");
     CHECK(menu->GetPanelTop()->Object().Find("secondHero/goHero/textName")->Get<Label>()->text == "Davadezu");
+}
+
+TEST_CASE("With keys, the hero with the focus is taken, without a press on him") {
+    Menu menu;
+    PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+    menu->ShowPanel(PanelType::PopupSwitchHero, true);
+    menu.play.Run(1);
+    SceneObject& popup = menu->GetPanelTop()->Object();
+    Focus::Set(*popup.GetInChildren<RecyclingList>()->CellAt(1)->Get<Button>());
+    menu.play.Run(0.2);
+    Focus::Set(*popup.Find("buttonConfirm")->Get<Button>());
+    menu.play.Press(Key::Confirm);
+    menu.play.Run(0.3);
+    CHECK(PlayerSave().CampaignRoamingData().primaryHero == UnitType::Davadezu);
 }
 
 TEST_CASE("Who chooses the only hero for the second place is told when another one joins") {
