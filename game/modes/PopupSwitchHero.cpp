@@ -42,6 +42,7 @@ struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // payload: w
         UISwitchHeroItem& cell = list.Take(*itemTemplate);
         cell.SetData(dataIndex, Candidate(dataIndex), dataIndex == indexSelect,
                      {this, &PopupSwitchHero::HandleOnClickSelectHero});
+        if (dataIndex == indexSelect) Get<Canvas>()->first = cell.Object();  // keys begin at the hero who is in the slot
         return cell;
     }
 
