@@ -21,6 +21,7 @@ struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // payload: w
         const std::vector<UnitType>& heroes = GameSetup::Instance()->unlockHeroes;
         auto current = std::ranges::find(heroes, Slot());
         indexSelect = current == heroes.end() ? -1 : int(current - heroes.begin());
+        Get<Canvas>()->first = nullptr;
         if (scrollRect->HasSource()) RefreshCells();
         else scrollRect->SetSource(*this);
         scrollRect->ShowCell(std::max(indexSelect, 0));
@@ -42,7 +43,7 @@ struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // payload: w
         UISwitchHeroItem& cell = list.Take(*itemTemplate);
         cell.SetData(dataIndex, Candidate(dataIndex), dataIndex == indexSelect,
                      {this, &PopupSwitchHero::HandleOnClickSelectHero});
-        if (dataIndex == indexSelect) Get<Canvas>()->first = cell.Object();  // keys begin at the hero who is in the slot
+        BeginAtSelected(cell, dataIndex);
         return cell;
     }
 
@@ -60,7 +61,14 @@ private:
 
     void RefreshCells() {
         for (int i = scrollRect->FirstCell(); i <= scrollRect->LastCell(); i++)
-            if (CellView* cell = scrollRect->CellAt(i)) cell->Get<UISwitchHeroItem>()->Refresh(i == indexSelect);
+            if (CellView* cell = scrollRect->CellAt(i)) {
+                cell->Get<UISwitchHeroItem>()->Refresh(i == indexSelect);
+                BeginAtSelected(*cell, i);
+            }
+    }
+    // Keys begin at the hero who is in the slot. The list reuses its cells, also when the popup opens for the other slot.
+    void BeginAtSelected(CellView& cell, int index) {
+        if (index == indexSelect) Get<Canvas>()->first = cell.Object();
     }
 
     void HandleOnClickSelectHero(int index) {

@@ -51,6 +51,21 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
     CHECK(menu->GetPanelTop()->Object().Find("secondHero/goHero/textName")->Get<Label>()->text == "Davadezu");
 }
 
+TEST_CASE("The choice of a hero begins at the one who is in the slot, also when it opens for the other slot") {
+    Menu menu;
+    PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+    PlayerSave().CampaignRoamingData().secondaryHero = UnitType::Davadezu;
+    for (int slot : {0, 1, 0}) {
+        CAPTURE(slot);
+        menu->ShowPanel(PanelType::PopupSwitchHero, slot == 0);
+        menu.play.Run(1);
+        SceneObject& popup = menu->GetPanelTop()->Object();
+        CHECK(Focus::FirstOf(*popup.Get<Canvas>()) == popup.GetInChildren<RecyclingList>()->CellAt(slot)->Get<Button>());
+        menu->CloseTopPanel(true);
+        menu.play.Run(0.5);
+    }
+}
+
 TEST_CASE("With keys, the hero with the focus is taken, without a press on him") {
     Menu menu;
     PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
