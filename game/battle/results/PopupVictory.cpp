@@ -97,7 +97,7 @@ private:
         goChallenges->SetActive(isNormal);
         textFarm->SetActive(!isNormal);
         textFarm->SetText(GameLocalize::GetCampaignTypeDecription(Start().campaignType));
-        if (!isNormal) Get<Canvas>()->first = buttonRetry->Object();  // keys lead to the farm again, and not to the map
+        Get<Canvas>()->first = isNormal ? nullptr : &buttonRetry->Object();  // keys lead to the farm again, and not to the map
     }
     void ShowAccount() {
         textPlayerName->SetText(
