@@ -41,11 +41,13 @@ void UIStageScenery::Place(const SceneObject& scenery, const SceneObject* light)
     made.SetActive(true);
 }
 
-// Gives the pictures a quarter of a second to load in the background, so that they appear together.
+// Gives the pictures a quarter of a second to load in the background, so that they appear together, and with them the figures
+// that a layout places in front of them.
 Routine UIStageScenery::FadeIn() {
+    constexpr float loading = 0.25f;
+    Get<Widget>()->opacity = 0.001f;  // invisible, but not 0: only what is drawn gets loaded
+    Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0.3f).After(loading).RealTime();
     place->SetActive(false);
-    co_await RealSeconds(0.25);
-    Get<Widget>()->opacity = 0;
+    co_await RealSeconds(loading);
     place->SetActive(true);
-    Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0.3f).RealTime();
 }
