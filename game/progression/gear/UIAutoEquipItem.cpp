@@ -10,14 +10,14 @@ void UIAutoEquipItem::SetData(float current, float next) {
     SetData(GameLocalize::GetTextTab(NameOf(GamePlayUtility::GetCustomStatKeyType(stat)), "stat"), current, next);
 }
 void UIAutoEquipItem::SetData(const std::string& name, float current, float next) {
-    bool isChanged = Text(next) != Text(current);
+    std::string before = Text(current), after = Text(next);
+    bool isChanged = after != before;  // as the player sees it: both may differ by less than is shown
     textKey->SetText(name);
     textValueCurrent->SetActive(isChanged);
     arrow->SetActive(isChanged);
-    textValueCurrent->SetText(Text(current));
-    std::string shown = Text(next);
-    if (next != current) shown = fmt::format("<color={}>{}</color>", next > current ? "#FFAE21" : "bad", shown);
-    textValueNext->SetText(shown);
+    textValueCurrent->SetText(before);
+    if (isChanged) after = fmt::format("<color={}>{}</color>", next > current ? "#FFAE21" : "bad", after);
+    textValueNext->SetText(after);
 }
 
 std::string UIAutoEquipItem::Text(float value) const {
