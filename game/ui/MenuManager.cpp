@@ -97,13 +97,14 @@ void MenuManager::HidePanel(PanelType type, bool force, Action<> callBack, bool 
     RefreshPopup();
 }
 
-// The callbacks come last, since they may open the same screen again.
+// The focus returns first, since a callback may open the next screen, which must lead back to the same place. The callbacks come
+// last, since they may open the same screen again.
 void MenuManager::Closed(Entry entry, Action<> callBack) {
     for (Entry& each : menuPopupStack)  // a screen in front of it now leads back to where this one would have
         if (each.focus && each.focus->Object().GetInParents<IBasePanel>() == entry.panel.Get()) each.focus = entry.focus;
+    Focus::Begin(entry.focus.Get());
     entry.panel->Hide();
     RefreshPopup();
-    Focus::Begin(entry.focus.Get());
     entry.onClose();
     callBack();
 }

@@ -1,12 +1,14 @@
 #include "engine/app/Harness.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Focus.hpp"
 #include "game/config/liveops/QuestGoToType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/popups/PopupMessageData.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
+#include "tests/support/Menu.hpp"
 #include "tests/support/Support.hpp"
 
 namespace {
@@ -192,4 +194,21 @@ TEST_CASE("Questions run exactly one of their actions") {
             }
             CHECK_MESSAGE(answer == (isYes ? "yes" : "no"), "by keys");
         }
+}
+
+TEST_CASE("A question that follows on another one's answer leads keys back to where the first one came from") {
+    Menu menu;
+    menu.Open(PanelType::PopupSetting);
+    Ref<WidgetPart> place = menu->GetPanelTop()->Object().Find("buttonRestore")->Get<Button>();
+    Focus::Set(*place);
+    Action<> askAgain = [] { MenuManager::Instance()->ShowPopupYesNoTitle("The older one?", {}); };
+    menu->ShowPopupYesNoTitle("The newest one?", {}, askAgain);
+    for (int question = 0; question < 2; question++) {
+        menu.play.Run(1);
+        REQUIRE(Menu::Place() == "PopupYesNoTitle");
+        menu.play.Press(Key::Back);
+    }
+    menu.play.Run(1);
+    REQUIRE(Menu::Place() == "PopupSetting");
+    CHECK(Focus::IsOn(*place));
 }
