@@ -8,12 +8,14 @@
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/UIUtility.hpp"
 
 struct COMPONENT(PopupExtendSlot, PanelWith<int>) {
     CHILD(Button, buttonLeft);
     CHILD(Button, buttonRight);
     CHILD(Button, buttonNo);
     CHILD(Button, buttonYes);
+    CHILD(Label, textLacking);
     CHILD(Label, textSlot);
     CHILD(Label, textQuantity);
     CHILD(Label, textDecription);
@@ -27,6 +29,7 @@ struct COMPONENT(PopupExtendSlot, PanelWith<int>) {
     void OnSetData(Hook) override {
         int step = Table().numberSlotExtend;
         SetSlot(std::max(10, (data + step - 1) / step * step));
+        UIUtility::SetTextOrHide(*textLacking, data > 0 ? GameLocalize::GetTextFormat("gear/slots_lacking", {data}) : "");
     }
 
 private:
