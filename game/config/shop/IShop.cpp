@@ -19,7 +19,9 @@ const IAPProduct* IShop::GetProduct() const { return BaseData::Instance().ShopDa
 std::string IShop::GetTextIAP() const {
     return GameIAP::Instance().GetLocalizePriceString(ProductID(), fmt::format("{}", priceValue));
 }
-std::string IShop::Title() const { return GameLocalize::GetTextTab(titleKey, "shop"); }
+std::string IShop::Title() const {
+    return titleKey.find('/') == titleKey.npos ? GameLocalize::GetTextTab(titleKey, "shop") : GameLocalize::GetText(titleKey);
+}
 std::string IShop::Decription() const { return GameLocalize::GetTextTab(decriptionKey, "shop"); }
 const Sprite* IShop::GetIcon() const { return BaseData::Instance().GetSpriteAtlas("Shop", icon); }
 

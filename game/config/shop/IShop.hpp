@@ -14,7 +14,7 @@ public:
     FIELD(BaseItems, itemRewards);
     FIELD(BaseItems, itemRewardFirstExtras);  // bonus on the first purchase that the player ever makes
     FIELD(BaseItems, itemRewardAfterExtras);  // bonus on every later purchase
-    FIELD(std::string, titleKey);
+    FIELD(std::string, titleKey);             // in the tab "shop", or with another tab: "battle_pass/campaign_1_hard"
     FIELD(std::string, decriptionKey);
     FIELD(std::string, icon);
     FIELD(bool, isAds);        // whether the offer costs a video

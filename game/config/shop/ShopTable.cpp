@@ -34,7 +34,7 @@ SHEETS(ShopTable, ParseData<&ShopTable::nonpayUser>, "FirstOffers");
 // ---- single offers
 
 std::string EventRateUpData::GetLimit(int bought) const { return GameLocalize::GetLimit(limitType, limit - bought); }
-std::string EventRateUpData::GetProfit() const { return fmt::format("+{}%", profit); }
+std::string EventRateUpData::GetProfit() const { return GameLocalize::Profit(profit); }
 
 void ShopFeaturedData::ParseData(const CSVRow& row) {
     FlashSaleData::ParseData(row);

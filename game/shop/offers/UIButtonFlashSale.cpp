@@ -11,7 +11,7 @@ void UIButtonFlashSale::SetData(const std::string& keyName, int profit, int64_t 
     textName->SetText(GameLocalize::GetText("shop/" + keyName, true));
     if (textProfit) {
         textProfit->Object().Parent()->SetActive(profit > 0);
-        textProfit->SetText(fmt::format("+{}%", profit));
+        textProfit->SetText(GameLocalize::Profit(profit));
     }
     timeRemain->SetTimeRemain(seconds, "{0}", TimeRemainFormatType::HHMMSS);
 }

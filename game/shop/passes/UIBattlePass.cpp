@@ -4,10 +4,8 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/ContentCheck.hpp"
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/Localization.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
@@ -19,10 +17,6 @@ REGISTER(UIBattlePass);
 static constexpr int modesOfPass = 3;
 
 static BattlePassUserData& PassRecord(BattlePassType type) { return PlayerSave().ShopRoamingData().GetBattlePass(type); }
-
-static std::string CampaignPassTitle(int map, ChapterMode mode) {
-    return GameLocalize::GetText(fmt::format("battle_pass/campaign_{}_{}", map, LowerNameOf(mode)), true);
-}
 
 BattlePassLevelUserData& UIBattlePass::UserData() const { return PassRecord(battlePassType).GetLevel(level); }
 BattlePassLevelData& UIBattlePass::LocalData() const { return *UserData().GetLocalData(); }
@@ -81,11 +75,11 @@ void UIBattlePass::Refresh() {
 }
 
 void UIBattlePass::ShowTexts() {
-    textProfit->SetText(fmt::format("{}%", LocalData().profit));
+    textProfit->SetText(GameLocalize::Profit(LocalData().profit));
     textTitle->SetActive(IsCampaign());
     if (!IsCampaign()) return textDecription->SetText(LocalData().Decription());
     int map = int(battlePassType);
-    textTitle->SetText(CampaignPassTitle(map, ChapterMode(level)));
+    textTitle->SetText(GameLocalize::ToUpper(LocalData().Title()));
     textDecription->SetText(GameLocalize::GetTextFormat(
         "shop/campaign_pass_decs_format",
         {map, LowerCase(GameLocalize::GetChapterMode(ChapterMode(level))), DataUtility::ChangeColorGreen(GetParamDecription())}));
@@ -137,8 +131,3 @@ std::string UIBattlePass::GetAnalyticsConstants() const {
 }
 
 void UIBattlePass::Buy() { GameIAP::Instance().Purchase(LocalData(), {this, &UIBattlePass::Refresh}); }
-
-TEXT_CHECK([] {
-    for (int map = int(BattlePassType::Campaign1); map <= int(BattlePassType::Campaign4); map++)
-        for (int mode = 0; mode < modesOfPass; mode++) CampaignPassTitle(map, ChapterMode(mode));
-});
