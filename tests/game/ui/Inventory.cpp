@@ -127,7 +127,7 @@ TEST_CASE("Who lacks room for eleven pieces is offered enough of it at once") {
     PlayerSave().CurrencyRoammingData().gem = 5000;
     CHECK(!DataUtility::CanGetItemInventory(11, true));
     menu.play.Run(0.6);
-    CHECK(menu->GetPanelTop()->Object().Find("textLacking")->Get<Label>()->text == "Your bag needs 11 more slots for this");
+    CHECK(menu->GetPanelTop()->Object().Find("textLacking")->Get<Label>()->text == "Your inventory needs 11 more slots for this");
     menu.Tap("buttonYes");
     CHECK(DataUtility::CanGetItemInventory(11, false));
 }
