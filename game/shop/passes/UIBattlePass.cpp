@@ -75,7 +75,7 @@ void UIBattlePass::Refresh() {
 }
 
 void UIBattlePass::ShowTexts() {
-    textProfit->SetText(GameLocalize::Profit(LocalData().profit));
+    textProfit->SetText(fmt::format("{}%", LocalData().profit));
     textTitle->SetActive(IsCampaign());
     if (!IsCampaign()) return textDecription->SetText(LocalData().Decription());
     int map = int(battlePassType);
