@@ -127,7 +127,11 @@ private:
         Refresh();
     }
 
-    // The menu is built anew after each battle; after a trial, the player returns to the hero who was tried.
-    UnitType unitSelected =
-        BattleStartData::Instance().gameMode == GameMode::TryHero ? GameData::Instance().unitTryHero : ConfigConstants::FirstHero;
+    // The menu is built anew after each battle. A trial that was started from this page leads back to the hero who was tried.
+    static UnitType FirstShown() {
+        bool isBack = BattleStartData::Instance().gameMode == GameMode::TryHero &&
+            std::ranges::count(MenuManager::wayBack, PanelType::PanelHero) > 0;
+        return isBack ? GameData::Instance().unitTryHero : ConfigConstants::FirstHero;
+    }
+    UnitType unitSelected = FirstShown();
 };

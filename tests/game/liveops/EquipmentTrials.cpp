@@ -100,4 +100,7 @@ TEST_CASE("The hero event lends its hero for a battle, which leads back to the e
     menu.Tap("buttonMainMenu");
     menu.play.Run(3);
     CHECK(menu->Way() == std::vector{PanelType::PanelEventHero4});
+    menu->CloseAllMenu();
+    Ref<IBasePanel> heroes = menu.Open(PanelType::PanelHero);
+    CHECK(heroes->Object().Find("textName")->Get<Label>()->text == "Zedivi");  // and not the hero who was only lent
 }
