@@ -7,6 +7,9 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/server/services/ArenaService.hpp"
+#include "game/server/services/EventService.hpp"
+#include "game/server/services/SurvivalService.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 
@@ -19,6 +22,9 @@ void MenuSceneManager::OnCreate(Hook) {
     RefreshOn(EventID::NewDay);
     Hear(EventID::ClosePanelLoading, {this, &MenuSceneManager::HandleOnFadeInComplete});
     Hear(EventID::OnRemoteConfigComplete, {this, &MenuSceneManager::HandleOnEventsKnown});
+    // The first answer of a new season tells the red dots that the last one may have left a reward.
+    for (SeasonEnd* end : {&ArenaService::Instance().end, &SurvivalService::Instance().end})
+        end->OnEnd += {this, [](MenuSceneManager&) { EventService::FetchSeasons(); }};
 }
 
 void MenuSceneManager::OnStart(Hook) {

@@ -157,6 +157,20 @@ TEST_CASE("An arena result that the server missed is reported when it is back") 
     }
 }
 
+TEST_CASE("In the main menu, a red dot tells of the arena's reward as soon as the season has ended") {
+    SeasonGame game;
+    game.BeginArena();
+    game.EndArena(TeamType::Enemy);
+    game.Tap("buttonMainMenu");
+    game.AwaitMenu();
+    GameSetup::Time().AddTimeServer(game.Records().arenaUserData.TimeResetSeason() - 5);
+    game.play.Run(15);
+    static bool hasReward = false;
+    UIBaseBadge::CanShowBadge({BadgeType::ArenaRankingReward}, [](bool isShown) { hasReward = isShown; });
+    game.play.Run(1);
+    CHECK(hasReward);
+}
+
 TEST_CASE("Every arena season that was played pays its reward once") {
     SeasonGame game;
     for (int season = 0; season < 2; season++) {
