@@ -1,4 +1,5 @@
 // Shows a hero's new level, then row by row the base stats before and after it, and then a newly unlocked skill.
+#include "engine/ui/Aim.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/units/UnitTable.hpp"
@@ -70,6 +71,7 @@ private:
         if (learnt.empty()) return;
         const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(data.unitType);
         bool isSecond = learnt.size() > 1 && std::ranges::count(usual, learnt[1]);
+        Aim::Interrupt(true);  // presses that were meant to hurry the rows do not close it unseen
         MenuManager::Instance()->ShowPanel(PanelType::PopupUnlockSkill, PopupUnlockSkillData{data.unitType, learnt[isSecond]});
     }
     Routine appearing;

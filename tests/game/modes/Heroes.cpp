@@ -110,6 +110,19 @@ TEST_CASE("A hero who rises tells of the new skill that lies on its button") {
     }
 }
 
+TEST_CASE("A press that was meant for the level-up does not close the new skill unseen") {
+    Menu menu;
+    menu->ShowPanel(PanelType::PanelLevelUp, PopupLevelUpData{UnitType::Zedivi, 3, 4});
+    REQUIRE(menu.play.RunUntil([&] { return menu->IsShowing(PanelType::PopupUnlockSkill); }, 3));
+    menu.play.Run(0.6);
+    menu.play.Press(Key::Confirm);
+    menu.play.Run(1);
+    CHECK(menu->IsShowing(PanelType::PopupUnlockSkill));
+    menu.play.Press(Key::Confirm);
+    menu.play.Run(1);
+    CHECK_FALSE(menu->IsShowing(PanelType::PopupUnlockSkill));
+}
+
 TEST_CASE("A level-up that another screen covers halfway can be closed afterwards") {
     Menu menu;
     menu->ShowPanel(PanelType::PanelLevelUp, PopupLevelUpData{UnitType::Zedivi, 2, 3});
