@@ -49,7 +49,10 @@ TEST_CASE("A survival run costs one entry, offers soul stones, uploads its score
     int score = run.GetTotalRewardPoint();
     CHECK(GameData::Instance().GetPower() == power);
     CHECK(game.Records().survivalUserData.HighPoints == score);
-    game.Tap("buttonSurvival");
+    for (int press = 0; press < 2; press++) {  // the first one shows the focus; neither pays for another run
+        game.play.Press(Key::Confirm);
+        game.play.Run(0.5);
+    }
     game.AwaitMenu();
     CHECK(game.IsOnTop(PanelType::PanelSurvival));
     CHECK(game.Records().survivalUserData.stamina == entries - 1);
