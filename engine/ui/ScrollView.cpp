@@ -90,7 +90,8 @@ void ScrollView::Release(const PointerEvent&, bool) { isHeld = false; }
 
 bool ScrollView::Scroll(Vector2 way) {
     if (Most() <= 0) return false;
-    SetOffset(offset - (isHorizontal && way.x != 0 ? way.x : way.y) * 60);
+    float step = std::max(60.f, window / 7);  // wide lists have large cells
+    SetOffset(offset - (isHorizontal && way.x != 0 ? way.x : way.y) * step);
     return true;
 }
 
@@ -136,16 +137,13 @@ void ScrollView::DrawOver(const Pen& pen) {
     const Theme& theme = Theme::Get();
     Rect area = widget->Area();
     float thick = 12, size = window * std::max(0.1f, window / length), way = (window - size) * Clamp(offset / Most(), 0, 1);
-    Rect track =
-        isHorizontal ? Rect{area.x, area.y, area.width, thick} : Rect{area.x + area.width - thick, area.y, thick, area.height};
-    Rect thumb = track;
-    if (isHorizontal) {
-        thumb.x += way;
-        thumb.width = size;
-    } else {
-        thumb.y += area.height - way - size;
-        thumb.height = size;
+    Transform place = Object().World();
+    Rect track{area.x + area.width - thick, area.y, thick, area.height};
+    if (isHorizontal) {  // the sprites are drawn for vertical bars, so a horizontal one is turned, with its upper end to the left
+        place = place * Transform::Of({}, 90, {1, 1});
+        track = {area.y, -area.x - area.width, thick, area.width};
     }
-    if (theme.scrollTrack) DrawSprite(*theme.scrollTrack, Object().World(), track, pen);
-    if (theme.scrollThumb) DrawSprite(*theme.scrollThumb, Object().World(), thumb, pen);
+    Rect thumb{track.x, track.y + track.height - way - size, thick, size};
+    if (theme.scrollTrack) DrawSprite(*theme.scrollTrack, place, track, pen);
+    if (theme.scrollThumb) DrawSprite(*theme.scrollThumb, place, thumb, pen);
 }
