@@ -161,6 +161,7 @@ private:
         rewardNow->SetData(Pass().itemRewards.at(0));
         buttonClaim->SetInteractable(progress.CanClaimAll());
         scrollRect->SetSource(*this);
+        scrollRect->ShowCell(std::min(progress.NextStep(), last - 1));
         Fill(*itemLast, last);
         textLimit->SetText(GameLocalize::Limit(progress.isBuy ? "0/1" : "1/1"));
     }

@@ -90,6 +90,7 @@ struct COMPONENT(PanelQuestBattlePass, IBasePanel, ICellSource) {
     void OnSetData(Hook) override {
         BaseQuestManager::TriggerQuestCompleteDailyQuest();
         scrollRect->SetSource(*this);
+        scrollRect->ShowCell(std::min(QuestPass::Progress().NextStep(), GetNumberOfCells(*scrollRect) - 1));
         Refresh();
     }
 

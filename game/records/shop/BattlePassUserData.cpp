@@ -49,6 +49,9 @@ void BattlePassLevelUserData::ResetData() {
     isClaimedPaid.clear();
     Record().SaveData(false, false);
 }
+int BattlePassLevelUserData::NextStep() const {
+    return int(std::ranges::count_if(Steps(), [this](const auto& step) { return step->Point <= point; }));
+}
 
 // ---- rewards
 

@@ -24,6 +24,8 @@ public:
     void Buy();
     void ResetData();  // call it when a new season begins
 
+    int NextStep() const;  // index of the first step that is not reached yet; the number of steps if there is none
+
     // Whether the step was reached, and its reward is not claimed yet. A paid reward also needs the paid track.
     bool CanClaimFree(int index) { return CanClaim(free, index); }
     bool CanClaimPaid(int index) { return CanClaim(paid, index); }

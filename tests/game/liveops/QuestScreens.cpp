@@ -275,6 +275,10 @@ TEST_CASE("Quest pass: quests and gems bring levels, and the plus offer ten more
     CHECK(TextOfLabel(*pass, "header/Medal") == "14");
     CHECK(progress.CanClaimPaid(13));
 
+    menu->CloseAllMenu();
+    menu.Open(PanelType::PanelQuestBattlePass);
+    CHECK_MESSAGE(pass->Object().Find("scrollRect")->Get<RecyclingList>()->CellAt(14), "it opens at the next level");
+
     progress.point = 27400;
     CHECK(QuestPass::InitLevelPlus(0) == 1);
     CHECK(QuestPass::InitLevelPlus(3) == 2);
