@@ -19,6 +19,7 @@ struct COMPONENT(UINewComerBundleItem, Component) {
         textName->SetText(GameLocalize::ToUpper(reward.Name()));
         textQuantity->SetText(GameLocalize::ToUpper(Phrases::Times(std::to_string(reward.quantity))));
         buttonIAP->SetText(GameLocalize::GetText(isClaimed ? "common/claimed" : "common/claim"));
+        buttonIAP->SetInteractable(!isClaimed);
         goLockIAP->SetActive(!canBuy);
     }
 };
