@@ -1,5 +1,6 @@
 // Offers skull tickets for a gacha event: one free bundle a day, and bundles for money.
 #include "engine/ui/Image.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
@@ -105,5 +106,6 @@ struct COMPONENT(PopupEventRateUp, IBasePanel) {
     void OnSetData(Hook) override {
         FillCells<UIEventRateUpItem>(*eventRateUpItems, BaseData::Instance().ShopData().eventRateUps.size(),
                                      [](UIEventRateUpItem& row, size_t i) { row.SetData(int(i)); });
+        eventRateUpItems->GetInParents<ScrollView>()->SetOffset(0);  // the free offer comes first
     }
 };
