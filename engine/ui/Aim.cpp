@@ -106,8 +106,10 @@ bool Aim::IsMeantFor(WidgetPart* part, Key key, Vector2 place) {
     if (isNew ? !isSeen : series->part.Get() != part) series->countsFrom = now + patience;
     series->part = part;
     series->last = now;
-    (Steers(part) ? lastSteering[DeviceOf(key)] : lastAnswer) = now;
+    bool steers = Steers(part);
+    if (steers) lastSteering[DeviceOf(key)] = now;
     if (!isSeen || now < series->countsFrom) return false;
+    if (!steers) lastAnswer = now;
     std::erase_if(allSeries, std::not_fn(isSame));  // the player has seen the current screen, so other series end
     return true;
 }

@@ -176,6 +176,12 @@ TEST_CASE("What the player has opened answers at once, but not the press that ha
     Aim::Interrupt();
     later.SetActive(true);
     CHECK_FALSE_MESSAGE(answers("Later/OK"), "it follows on his answer, but he has not asked for it");
+    later.SetActive(false);
+    World::Run(1);
+    news.SetActive(true);
+    CHECK_FALSE(answers("News/Same"));
+    later.SetActive(true);
+    CHECK_FALSE_MESSAGE(answers("Later/OK"), "the press before it was ignored, so it was no answer");
 }
 
 TEST_CASE("After a fight with keys, a click counts soon, and before that the button does not even look pressed") {
