@@ -10,14 +10,15 @@ void UIAutoEquipItem::SetData(float current, float next) {
     SetData(GameLocalize::GetTextTab(NameOf(GamePlayUtility::GetCustomStatKeyType(stat)), "stat"), current, next);
 }
 void UIAutoEquipItem::SetData(const std::string& name, float current, float next) {
-    std::string before = Text(current), after = Text(next);
-    bool isChanged = after != before;  // as the player sees it: both may differ by less than is shown
+    bool isChanged = Text(next) != Text(current);
     textKey->SetText(name);
     textValueCurrent->SetActive(isChanged);
     arrow->SetActive(isChanged);
-    textValueCurrent->SetText(before);
-    if (isChanged) after = fmt::format("<color={}>{}</color>", next > current ? "#FFAE21" : "bad", after);
-    textValueNext->SetText(after);
+    textValueCurrent->SetText(Text(current));
+    std::string shown = Text(next);
+    // A gain smaller than the unit shown is a gain, too.
+    if (next != current) shown = fmt::format("<color={}>{}</color>", next > current ? "#FFAE21" : "bad", shown);
+    textValueNext->SetText(shown);
 }
 
 std::string UIAutoEquipItem::Text(float value) const {

@@ -1,4 +1,4 @@
-// Sells tickets of one type for gems. It first offers the number in the payload, or fewer if the player lacks gems.
+// Sells tickets of one type for gems. It first offers the number in the payload, or one if the player lacks gems.
 #include "engine/ui/TextField.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/GachaTable.hpp"

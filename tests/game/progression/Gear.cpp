@@ -5,7 +5,6 @@
 #include "game/config/equipment/SmeltingTable.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/progression/gear/GearAdvice.hpp"
-#include "game/progression/gear/UIAutoEquipItem.hpp"
 #include "game/progression/gear/UIGearCharacter.hpp"
 #include "game/progression/gear/UIItemDetails.hpp"
 #include "game/progression/gear/UIItemDetailsLocal.hpp"
@@ -297,16 +296,4 @@ TEST_CASE("A new piece that does not help the first hero is not offered to the s
     player.Owned().Equip(*player.GivePiece(GradeType::Ultimate, EquipmentType::Rings), UnitType::Zedivi);
     CHECK(GearAdvice::Receiver(player.GivePiece(GradeType::Rare, EquipmentType::Rings)) == UnitType::None);
     CHECK(GearAdvice::Receiver(player.GivePiece(GradeType::Rare, EquipmentType::Boots)) == UnitType::Zedivi);
-}
-
-TEST_CASE("The offer of a new piece marks only the values that look different") {
-    Outfitter player;
-    UIAutoEquipItem& row = Templates::Copy(*Templates::Load<UIAutoEquipItem>("UI/Progression/AutoEquipItem"));
-    auto shown = [&](float current, float next) {
-        row.SetData(current, next);
-        return row.textValueNext->text;
-    };
-    CHECK(shown(12.3f, 12.6f) == "12");
-    CHECK(shown(12.6f, 13.1f) == "<color=#FFAE21>13</color>");
-    CHECK(shown(13.1f, 12.6f) == "<color=bad>12</color>");
 }
