@@ -75,12 +75,22 @@ void ScrollView::Reveal(Widget& below) {
 
 // ---- touches
 
-void ScrollView::Press(const PointerEvent&) {
+void ScrollView::Press(const PointerEvent& event) {
     isHeld = true;
     speed = pace = 0;
+    Rect area = widget->Area();
+    Vector2 place = Object().World().Inverse() * event.position;
+    float across = isHorizontal ? place.y - area.y : area.x + area.width - place.x;
+    bool isOnBar = event.pointer == 0 && hasBar && Most() > 0 && across < barRoom;  // fingers scroll by the content also there
+    grip = {};
+    if (!isOnBar) return;
+    float onThumb = AlongBar(event) - ThumbStart();
+    grip = onThumb >= 0 && onThumb <= ThumbSize() ? onThumb : ThumbSize() / 2;
+    Drag(event, {});
 }
 
-void ScrollView::Drag(const PointerEvent&, Vector2 moved) {
+void ScrollView::Drag(const PointerEvent& event, Vector2 moved) {
+    if (grip) return SetOffset((AlongBar(event) - *grip) / (window - ThumbSize()) * Most());
     float way = Along(moved), over = offset - Clamp(offset, 0, Most());
     if (over * way > 0) way *= 0.4f;  // beyond the ends, the content follows the finger more slowly
     speed = speed * 0.4f + way * 0.6f;
@@ -130,20 +140,28 @@ void ScrollView::OnUpdate(Hook) {
     Move(next);
 }
 
-// ---- look
+// ---- bar
+
+float ScrollView::ThumbSize() const { return window * std::max(0.1f, window / length); }
+float ScrollView::ThumbStart() const { return (window - ThumbSize()) * Clamp(offset / Most(), 0, 1); }
+float ScrollView::AlongBar(const PointerEvent& event) const {
+    Rect area = widget->Area();
+    Vector2 place = Object().World().Inverse() * event.position;
+    return isHorizontal ? place.x - area.x : area.y + area.height - place.y;
+}
 
 void ScrollView::DrawOver(const Pen& pen) {
     if (!hasBar || Most() <= 0) return;
     const Theme& theme = Theme::Get();
     Rect area = widget->Area();
-    float thick = 12, size = window * std::max(0.1f, window / length), way = (window - size) * Clamp(offset / Most(), 0, 1);
+    float thick = 12;
     Transform place = Object().World();
     Rect track{area.x + area.width - thick, area.y, thick, area.height};
     if (isHorizontal) {  // the sprites are drawn for vertical bars, so a horizontal one is turned, with its upper end to the left
         place = place * Transform::Of({}, 90, {1, 1});
         track = {area.y, -area.x - area.width, thick, area.width};
     }
-    Rect thumb{track.x, track.y + track.height - way - size, thick, size};
+    Rect thumb{track.x, track.y + track.height - ThumbStart() - ThumbSize(), thick, ThumbSize()};
     if (theme.scrollTrack) DrawSprite(*theme.scrollTrack, place, track, pen);
     if (theme.scrollThumb) DrawSprite(*theme.scrollThumb, place, thumb, pen);
 }

@@ -51,4 +51,11 @@ protected:
     float pace = 0;                // how far it has moved by itself in this tick
     float length = 0, window = 0;  // lengths of the content and of the visible part
     bool isHeld = false;
+
+private:
+    // The bar's thumb, and a place on the bar, in points from the bar's upper or left end.
+    float ThumbSize() const;
+    float ThumbStart() const;
+    float AlongBar(const PointerEvent& event) const;
+    std::optional<float> grip;  // where the mouse holds the thumb
 };

@@ -102,6 +102,15 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
         World::Run(3);
         CHECK_MESSAGE(list.Position() == 0, "it springs back from beyond its end");
     }
+    SUBCASE("the mouse holds its bar by any part") {
+        list.SetOffset(0);
+        TestScreen::Swipe({390, 710}, {0, -180});
+        CHECK(std::abs(list.Position() - 0.5f) < 0.01f);
+        TestScreen::Swipe({390, 520}, {0, -300});
+        CHECK(list.Position() == 0);
+        TestScreen::Tap(Vector2(390, 610));
+        CHECK_MESSAGE(std::abs(list.Position() - 0.75f) < 0.01f, "a click beside the thumb fetches it");
+    }
 }
 
 TEST_CASE("Keys go through the filled places of an inventory and pass the empty ones") {
