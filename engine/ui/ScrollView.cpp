@@ -90,7 +90,7 @@ void ScrollView::Press(const PointerEvent& event) {
 }
 
 void ScrollView::Drag(const PointerEvent& event, Vector2 moved) {
-    if (grip) return SetOffset((AlongBar(event) - *grip) / (window - ThumbSize()) * Most());
+    if (grip) return SetOffset((AlongBar(event) - *grip) / std::max(window - ThumbSize(), 1.f) * Most());
     float way = Along(moved), over = offset - Clamp(offset, 0, Most());
     if (over * way > 0) way *= 0.4f;  // beyond the ends, the content follows the finger more slowly
     speed = speed * 0.4f + way * 0.6f;
