@@ -1,6 +1,6 @@
 #include "game/progression/gear/GearAdvice.hpp"
 
-#include <set>
+#include <vector>
 
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
@@ -91,20 +91,24 @@ bool GearAdvice::Dress(UnitType hero) {
     return true;
 }
 
-// Two heroes fight at a time. The others, owned or not, can take over their gear, but not their weapons.
+// The team comes first, then the player's other heroes. A hero who has not joined yet only needs a weapon, since he can take over
+// the other gear.
 GearAdvice::Wishes GearAdvice::Wanted() {
     const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
-    UnitType first = campaign.primaryHero, second = campaign.secondaryHero;
-    if (second == UnitType::None) second = PlayerSave().UnitRoamingData().GetUnitAwaited();
-    std::set<UnitType> dressed{first, second, GameData::Instance().gearUnitType};
-    dressed.erase(UnitType::None);
+    const UnitRoamingData& heroes = PlayerSave().UnitRoamingData();
+    UnitType second = campaign.secondaryHero;
+    std::vector<UnitType> dressed{campaign.primaryHero, second == UnitType::None ? heroes.GetUnitAwaited() : second};
+    auto isDressed = [&](UnitType hero) { return std::ranges::count(dressed, hero) > 0; };
+    for (UnitType hero : heroes.GetUnitUnlock())
+        if (!isDressed(hero)) dressed.push_back(hero);
     Wishes wanted;
     auto want = [&](UnitType hero, EquipmentType slot) {
         if (Piece better = FindBetter(hero, slot, wanted)) wanted[better] = hero;
     };
     for (UnitType hero : dressed)
-        for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>()) want(hero, slot);
+        for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>())
+            if (hero != UnitType::None) want(hero, slot);
     for (WeaponType weapon : {WeaponType::GreatSword, WeaponType::Book, WeaponType::Sword, WeaponType::Scythe})
-        if (UnitType hero = DataUtility::GetUnit(weapon); !dressed.contains(hero)) want(hero, EquipmentType::Weapon);
+        if (UnitType hero = DataUtility::GetUnit(weapon); !isDressed(hero)) want(hero, EquipmentType::Weapon);
     return wanted;
 }

@@ -129,6 +129,10 @@ TEST_CASE("A piece that only another hero would miss is not sold without a quest
         owner.Owned().RemoveAccessory(*owner.second);
         hero = "Davadezu";
     }
+    SUBCASE("a hero outside the team") {
+        PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Leonard);
+        hero = "Leonard";
+    }
     SUBCASE("a hero who has not joined yet, and whose only weapon it is") {
         owner.spare = owner.GiveWeapon(GradeType::Unique, WeaponType::Scythe);
         hero = "Zizovu";
