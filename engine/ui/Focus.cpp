@@ -76,10 +76,18 @@ static void Want(WidgetPart* part) {
     for (Widget* at = part->widget.Get(); at; at = at->Above()) wantedAbove.emplace_back(at->Object());
 }
 
-// Whether pressing this part sets something, such as an amount. The buttons beside Canvas::first answer the dialog instead, and
-// a text field sets something only when its text has been typed.
+static const SceneObject* TabsOf(const WidgetPart& part) {  // the row or column of tabs to which a tab belongs
+    const SceneObject* parent = part.Object().Parent();
+    if (parent && parent->Get<Tabs>()) return parent;
+    auto* groups = part.Object().GetInParents<TabGroups>();
+    return groups ? &groups->Object() : nullptr;
+}
+static bool IsTab(const WidgetPart& part) { return TabsOf(part); }
+
+// Whether pressing this part sets something, such as an amount. The buttons beside Canvas::first answer the dialog instead, a tab
+// only shows another page, and a text field sets something only when its text has been typed.
 static bool IsChoice(const WidgetPart& part) {
-    if (dynamic_cast<const TextField*>(&part)) return false;
+    if (dynamic_cast<const TextField*>(&part) || IsTab(part)) return false;
     const SceneObject* first = CanvasOf(part).first.Get();
     return !first || !IsBelow(part.Object(), first->Parent());
 }
@@ -125,13 +133,6 @@ static bool IsAside(const WidgetPart& part) {
         if (at->aside && &at->Object() != first) return true;
     return false;
 }
-static const SceneObject* TabsOf(const WidgetPart& part) {  // the row or column of tabs to which a tab belongs
-    const SceneObject* parent = part.Object().Parent();
-    if (parent && parent->Get<Tabs>()) return parent;
-    auto* groups = part.Object().GetInParents<TabGroups>();
-    return groups ? &groups->Object() : nullptr;
-}
-static bool IsTab(const WidgetPart& part) { return TabsOf(part); }
 static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     if (canvas.first && IsBelow(part.Object(), canvas.first.Get())) return Named;
     if (part.IsSurface()) return Surface;

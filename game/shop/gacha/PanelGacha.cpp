@@ -122,6 +122,7 @@ private:
         results->SetActive(false);
         fxOpen->SetActive(false);
         ShowButtons({buttonX1, buttonX10});
+        Get<Canvas>()->first = &buttonX1->Object();  // so that keys do not spend ten tickets by accident
         Refresh();
     }
 
@@ -271,12 +272,12 @@ private:
         if (IsMulti()) ShowButtons({buttonOpenAll});
         else Get<Canvas>()->first = &itemX1->Object();  // so that Confirm turns the card even if no focus was visible
         co_await Until([&] { return AreAll(&UIGachaItem::IsSeen); });
-        Get<Canvas>()->first = nullptr;
+        Get<Canvas>()->first = &buttonOK->Object();  // so that pressing Confirm once too often does not pay again
         HoldNews(false);
         Aim::Interrupt(IsMulti());  // presses that were meant to hurry the cards neither put them away nor pay for the next ones
         ShowButtons({buttonOK, ButtonAgain()});
         MarkMain();
-        Focus::Begin(&*buttonOK);  // so that pressing Confirm once too often neither closes the screen nor pays again
+        Focus::Begin();
     }
 
     // The chest bursts open, and darkens as its cards leave it.
@@ -341,7 +342,7 @@ private:
             banner.eventGachaType = open.front();
         Aim::Interrupt();  // a second press on OK does not pay, either
         Init();
-        Focus::Begin(pressed.Get());  // otherwise a single summon would lead to the main button, which may spend ten tickets
+        Focus::Begin(pressed.Get());  // keys go on with the same number of cards
     }
 
     GachaBanner banner{TicketType::Normal};

@@ -168,7 +168,7 @@ TEST_CASE("A draw can be played with keys alone, and the best grades turn with t
     Menu& menu = gacha.menu;
     SetTickets(TicketType::Normal, 10);
     SceneObject& screen = menu.Open(PanelType::PanelGacha)->Object();
-    menu.play.Press(Key::Confirm);
+    for (Key key : {Key::Right, Key::Right, Key::Confirm}) menu.play.Press(key);  // the first one shows the focus
     menu.play.Run(3);
     REQUIRE(gacha.Shows("itemsX10"));
 
@@ -319,6 +319,7 @@ TEST_CASE("After a press that hurries the chest, the next one means OK and does 
     Menu& menu = gacha.menu;
     SetTickets(TicketType::Normal, 10);
     menu.Open(PanelType::PanelGacha);
+    for (int press = 0; press < 2; press++) menu.play.Press(Key::Right);
     for (float wait : {1, 3}) {
         menu.play.Press(Key::Confirm);
         menu.play.Run(wait);
@@ -328,6 +329,33 @@ TEST_CASE("After a press that hurries the chest, the next one means OK and does 
     menu.play.Run(1);
     CHECK_FALSE(menu->IsShowingMainMenu());
     CHECK_FALSE(gacha.Shows("itemsX10"));
+}
+
+TEST_CASE("After a summon by mouse, a key shows where it leads before it does anything") {
+    GachaMenu gacha;
+    Menu& menu = gacha.menu;
+    SetTickets(TicketType::Normal, 30);
+    menu.Open(PanelType::PanelGacha);
+    auto tickets = [] {
+        return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::Ticket, int(TicketType::Normal));
+    };
+    auto press = [&] {
+        menu.play.Run(2);
+        menu.play.Press(Key::Confirm);
+        menu.play.Run(1);
+    };
+    menu.Tap("tabNormal");
+    press();
+    CHECK(tickets() == 30);
+    menu.Tap("buttonX10");
+    menu.play.Run(4);
+    menu.Tap("buttonOpenAll");
+    menu.play.Run(3);
+    press();
+    CHECK(gacha.Shows("buttonOK"));
+    press();
+    CHECK_FALSE(gacha.Shows("buttonOK"));
+    CHECK(tickets() == 20);
 }
 
 TEST_CASE("The gacha opens on the last running event, whose offers give a free ticket and sell out") {
