@@ -52,7 +52,7 @@ void Gesture::Move(const PointerEvent& event) {
             kind = Drag;
             if (part != taker) {
                 Ref<WidgetPart> before = std::exchange(part, taker);
-                taker->Press(event);
+                taker->Press({PointerEvent::Press, event.pointer, start});
                 before->Release(event, false);
                 return;
             }

@@ -8,7 +8,7 @@ REGISTER(ScrollView);
 
 // ---- layout
 
-static constexpr float barRoom = 20;
+static constexpr float barThickness = 12, barRoom = 20;
 
 Rect ScrollView::Inside(Rect area) {
     float most = Most();
@@ -78,19 +78,17 @@ void ScrollView::Reveal(Widget& below) {
 void ScrollView::Press(const PointerEvent& event) {
     isHeld = true;
     speed = pace = 0;
-    Rect area = widget->Area();
-    Vector2 place = Object().World().Inverse() * event.position;
-    float across = isHorizontal ? place.y - area.y : area.x + area.width - place.x;
-    bool isOnBar = event.pointer == 0 && hasBar && Most() > 0 && across < barRoom;  // fingers scroll by the content also there
+    auto [along, across] = OnBar(event);
     grip = {};
-    if (!isOnBar) return;
-    float onThumb = AlongBar(event) - ThumbStart();
+    // Only the mouse holds the bar: fingers scroll by the content there, too. A wide list has no room beside its content.
+    if (event.pointer != 0 || !hasBar || Most() <= 0 || across > (isHorizontal ? barThickness : barRoom)) return;
+    float onThumb = along - ThumbStart();
     grip = onThumb >= 0 && onThumb <= ThumbSize() ? onThumb : ThumbSize() / 2;
     Drag(event, {});
 }
 
 void ScrollView::Drag(const PointerEvent& event, Vector2 moved) {
-    if (grip) return SetOffset((AlongBar(event) - *grip) / std::max(window - ThumbSize(), 1.f) * Most());
+    if (grip) return SetOffset((OnBar(event).x - *grip) / std::max(window - ThumbSize(), 1.f) * Most());
     float way = Along(moved), over = offset - Clamp(offset, 0, Most());
     if (over * way > 0) way *= 0.4f;  // beyond the ends, the content follows the finger more slowly
     speed = speed * 0.4f + way * 0.6f;
@@ -144,24 +142,23 @@ void ScrollView::OnUpdate(Hook) {
 
 float ScrollView::ThumbSize() const { return window * std::max(0.1f, window / length); }
 float ScrollView::ThumbStart() const { return (window - ThumbSize()) * Clamp(offset / Most(), 0, 1); }
-float ScrollView::AlongBar(const PointerEvent& event) const {
+Vector2 ScrollView::OnBar(const PointerEvent& event) const {
     Rect area = widget->Area();
-    Vector2 place = Object().World().Inverse() * event.position;
-    return isHorizontal ? place.x - area.x : area.y + area.height - place.y;
+    Vector2 place = Object().World().Inverse() * event.position - Vector2(area.x, area.y);
+    return isHorizontal ? place : Vector2(area.height - place.y, area.width - place.x);
 }
 
 void ScrollView::DrawOver(const Pen& pen) {
     if (!hasBar || Most() <= 0) return;
     const Theme& theme = Theme::Get();
     Rect area = widget->Area();
-    float thick = 12;
     Transform place = Object().World();
-    Rect track{area.x + area.width - thick, area.y, thick, area.height};
+    Rect track{area.x + area.width - barThickness, area.y, barThickness, area.height};
     if (isHorizontal) {  // the sprites are drawn for vertical bars, so a horizontal one is turned, with its upper end to the left
         place = place * Transform::Of({}, 90, {1, 1});
-        track = {area.y, -area.x - area.width, thick, area.width};
+        track = {area.y, -area.x - area.width, barThickness, area.width};
     }
-    Rect thumb{track.x, track.y + track.height - ThumbStart() - ThumbSize(), thick, ThumbSize()};
+    Rect thumb{track.x, track.y + track.height - ThumbStart() - ThumbSize(), barThickness, ThumbSize()};
     if (theme.scrollTrack) DrawSprite(*theme.scrollTrack, place, track, pen);
     if (theme.scrollThumb) DrawSprite(*theme.scrollThumb, place, thumb, pen);
 }

@@ -53,9 +53,8 @@ protected:
     bool isHeld = false;
 
 private:
-    // The bar's thumb, and a place on the bar, in points from the bar's upper or left end.
     float ThumbSize() const;
     float ThumbStart() const;
-    float AlongBar(const PointerEvent& event) const;
-    std::optional<float> grip;  // where the mouse holds the thumb
+    Vector2 OnBar(const PointerEvent& event) const;  // x: from the bar's upper or left end, y: from the edge where it lies
+    std::optional<float> grip;                       // where the mouse holds the thumb
 };

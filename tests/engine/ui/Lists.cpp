@@ -110,6 +110,10 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
         CHECK(list.Position() == 0);
         TestScreen::Tap(Vector2(390, 610));
         CHECK_MESSAGE(std::abs(list.Position() - 0.75f) < 0.01f, "a click beside the thumb fetches it");
+        list.SetOffset(550);
+        World::Run(4);
+        TestScreen::Swipe({375, 500}, {40, 100});
+        CHECK_MESSAGE(list.Offset() < 1000, "a drag that began on a row's button only passes over the bar");
     }
 }
 
