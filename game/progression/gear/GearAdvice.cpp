@@ -101,13 +101,13 @@ GearAdvice::Wishes GearAdvice::Wanted() {
     auto isDressed = [&](UnitType hero) { return std::ranges::count(dressed, hero) > 0; };
     for (UnitType hero : heroes.GetUnitUnlock())
         if (!isDressed(hero)) dressed.push_back(hero);
+    std::erase(dressed, UnitType::None);
     Wishes wanted;
     auto want = [&](UnitType hero, EquipmentType slot) {
         if (Piece better = FindBetter(hero, slot, wanted)) wanted[better] = hero;
     };
     for (UnitType hero : dressed)
-        for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>())
-            if (hero != UnitType::None) want(hero, slot);
+        for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>()) want(hero, slot);
     for (WeaponType weapon : {WeaponType::GreatSword, WeaponType::Book, WeaponType::Sword, WeaponType::Scythe})
         if (UnitType hero = DataUtility::GetUnit(weapon); !isDressed(hero)) want(hero, EquipmentType::Weapon);
     return wanted;
