@@ -36,6 +36,7 @@ TimeManager& GameSetup::Time() {
     return time;
 }
 bool GameSetup::IsTest() { return Instance() && Instance()->buildSetup.isTest; }
+int GameSetup::OpenChapters() { return Instance() ? Instance()->limitUnlockChapter : 1; }
 
 void GameSetup::OnCreate(Hook) {
     SetShowLog(buildSetup.showLog);

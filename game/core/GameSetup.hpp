@@ -16,6 +16,7 @@ struct VersionUpdateRemoteConfig;
 struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     static TimeManager& Time();  // the clock for daily resets, events and offers; works without a GameSetup, too
     static bool IsTest();        // false without a GameSetup
+    static int OpenChapters();   // number of campaign chapters in this build; 1 without a GameSetup
 
     // ---- settings, from the start scene
 
@@ -38,7 +39,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     FIELD(std::string, groupId);
     FIELD(std::string, twitterId);
     FIELD(std::string, discordId);
-    FIELD(int, limitUnlockChapter);                // the number of campaign chapters open in this build
+    FIELD(int, limitUnlockChapter);                // read it with OpenChapters
     FIELD(std::vector<UnitType>, unlockHeroes);    // heroes on offer, in display order
     FIELD(int, mapSurvivalTest, -1);               // survival map of a test build, instead of the season's
     FIELD(bool, isTestServerLocal);                // test builds use serverUrlLocals, not serverUrlSandboxs

@@ -23,7 +23,7 @@ void TableStatistics::TestRandomPremium() { LogGachaRates(TicketType::Premium, G
 void TableStatistics::TestRandomSkull() { LogGachaRates(TicketType::Skull, GachaType::Weapon); }
 
 void TableStatistics::RandomDrop() {
-    for (int chapter = 0; chapter < GameSetup::Instance()->limitUnlockChapter; chapter++)
+    for (int chapter = 0; chapter < GameSetup::OpenChapters(); chapter++)
         for (ChapterMode mode : ValuesOf<ChapterMode>()) RandomMap(chapter, mode);
 }
 

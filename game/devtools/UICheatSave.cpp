@@ -64,7 +64,7 @@ void UICheat::UnlockAll() {
 
 void UICheat::UnlockAllMap() {
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
-    for (int map = 0; map < GameSetup::Instance()->limitUnlockChapter; map++)
+    for (int map = 0; map < GameSetup::OpenChapters(); map++)
         for (ChapterMode mode : ValuesOf<ChapterMode>())
             for (int id = 0; id <= ConfigConstants::Instance().MaxStageInMode; id++) {
                 StageUserData& stage = campaign.GetOrCreateMap(map).GetOrCreateChapterMode(mode).GetStage(id);

@@ -64,13 +64,12 @@ void GameData::HandleOnRemoteConfigComplete() {
 static int MaxStageComplete(int chapter, ChapterMode mode) {
     return PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete();
 }
-static int OpenChapters() { return GameSetup::Instance() ? GameSetup::Instance()->limitUnlockChapter : 1; }
 
 void GameData::UpdateCampaignMax() {
     chapterMax = stageMax = 0;
     chapterModeMax = ChapterMode::Normal;
     for (ChapterMode mode : {ChapterMode::Nightmare, ChapterMode::Hard, ChapterMode::Normal})
-        for (int chapter = OpenChapters() - 1; chapter >= 0; chapter--)
+        for (int chapter = GameSetup::OpenChapters() - 1; chapter >= 0; chapter--)
             if (int stage = MaxStageComplete(chapter, mode); stage >= 0) {
                 chapterMax = chapter;
                 chapterModeMax = mode;
@@ -87,7 +86,7 @@ bool GameData::CanActiveDailyDungeon(DailyDungeonType dungeonType, DailyDungeonL
 // Each of the first four chapters has a pass, with a level for each difficulty.
 static void UpdateCampaignPasses(int chapterMax, ChapterMode chapterModeMax) {
     for (int mode = 0; mode <= int(chapterModeMax); mode++) {
-        int furthest = mode < int(chapterModeMax) ? OpenChapters() : chapterMax;
+        int furthest = mode < int(chapterModeMax) ? GameSetup::OpenChapters() : chapterMax;
         for (int chapter = 0; chapter <= std::min(furthest, 3); chapter++) {
             BattlePassType pass = BattlePassType(int(BattlePassType::Campaign1) + chapter);
             PlayerSave().ShopRoamingData().GetBattlePass(pass).GetLevel(mode).UpdatePoint(

@@ -30,7 +30,7 @@ namespace {
 BattleStartData& WonStage() { return BattleStartData::Instance(); }
 bool IsNormalStage() { return WonStage().campaignType == CampaignType::Normal; }
 bool IsLastStage() { return WonStage().StageID() >= ConfigConstants::Instance().MaxStageInMode; }
-bool IsEndOfCampaign() { return IsLastStage() && WonStage().MapID() >= GameSetup::Instance()->limitUnlockChapter - 1; }
+bool IsEndOfCampaign() { return IsLastStage() && WonStage().MapID() >= GameSetup::OpenChapters() - 1; }
 
 std::shared_ptr<BaseItem> FirstCoins(const BaseItems& items) {
     auto found = std::ranges::find_if(items, [](const auto& item) { return item && item->type == ItemType::Coin; });

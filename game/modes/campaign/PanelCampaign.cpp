@@ -18,8 +18,6 @@
 
 REGISTER(PanelCampaign);
 
-static int OpenChapters() { return GameSetup::Instance()->limitUnlockChapter; }
-
 void PanelCampaign::OnCreate(Hook) {
     buttonChapter->OnClick += {this, [](PanelCampaign&) { MenuManager::Instance()->ShowPanel(PanelType::PanelChapter); }};
     buttonMainMenu->OnClick += [] { MenuManager::Instance()->CloseAllMenu(); };
@@ -50,7 +48,7 @@ void PanelCampaign::Refresh() {
     textChapter->SetText(GameLocalize::GetTextFormat("campaign/chapter", {map + 1}));
     title->SetText(GameLocalize::GetText(fmt::format("campaign/chapter_name_{}", map), true));
     buttonPre->SetActive(map > 0);
-    buttonNext->SetActive(map < OpenChapters() - 1);
+    buttonNext->SetActive(map < GameSetup::OpenChapters() - 1);
     for (size_t i = 0; i < uiStages.size(); i++) uiStages[i]->SetData(int(i));
     stageFarm->SetData(0);
     campaignMode->Refresh();
@@ -89,7 +87,8 @@ void PanelCampaign::PlaceMarker(int next) {
 }
 
 void PanelCampaign::Turn(int chapters) {
-    BattleStartData::Instance().SetMapID(std::clamp(BattleStartData::Instance().MapID() + chapters, 0, OpenChapters() - 1));
+    BattleStartData::Instance().SetMapID(
+        std::clamp(BattleStartData::Instance().MapID() + chapters, 0, GameSetup::OpenChapters() - 1));
     Refresh();
 }
 

@@ -20,7 +20,7 @@ struct COMPONENT_BASE(UIChapterItem, Component) {
     CHILD(Label, textHideChest);
 
     void SetData(int index) {
-        bool isOpen = index < GameSetup::Instance()->limitUnlockChapter;
+        bool isOpen = index < GameSetup::OpenChapters();
         bw->SetActive(!isOpen);
         bool isCurrent = index == BattleStartData::Instance().MapID();
         goDusk->SetActive(!isCurrent);
@@ -51,7 +51,7 @@ struct COMPONENT(PanelChapter, IBasePanel) {
 
 private:
     void HandleOnClick(int index) {
-        if (index >= GameSetup::Instance()->limitUnlockChapter) return NotificationManager::Instance()->CommingSoon();
+        if (index >= GameSetup::OpenChapters()) return NotificationManager::Instance()->CommingSoon();
         BattleStartData::Instance().SetMapID(index);
         // PanelCampaign, below this screen, shows the new chapter, with the focus on its next stage.
         Close(false, [] { Focus::Begin(); });

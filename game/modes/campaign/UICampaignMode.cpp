@@ -16,7 +16,7 @@ static CampaignModeUserData& Progress(int chapter, ChapterMode mode) {
 
 bool UICampaignMode::IsOpen(ChapterMode mode, bool showNoti) {
     if (mode == ChapterMode::Normal) return true;
-    int chapters = GameSetup::Instance()->limitUnlockChapter, stages = ConfigConstants::Instance().MaxStageInMode + 1;
+    int chapters = GameSetup::OpenChapters(), stages = ConfigConstants::Instance().MaxStageInMode + 1;
     ChapterMode before = ChapterMode(int(mode) - 1);
     bool isOpen = Progress(chapters - 1, before).IsFinished();
     if (!isOpen && showNoti) NotificationManager::Instance()->CompleteStage(chapters, before, stages);

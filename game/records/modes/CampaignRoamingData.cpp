@@ -33,7 +33,7 @@ MapUserData& CampaignRoamingData::GetChapterCurrent() {
 
 int CampaignRoamingData::GetIdChapterPlaying(ChapterMode mode) {
     auto progress = [&](int chapter) -> CampaignModeUserData& { return GetOrCreateMap(chapter).GetOrCreateChapterMode(mode); };
-    for (int chapter = GameSetup::Instance() ? GameSetup::Instance()->limitUnlockChapter - 1 : 0; chapter > 0; chapter--)
+    for (int chapter = GameSetup::OpenChapters() - 1; chapter > 0; chapter--)
         if (progress(chapter).GetMaxStageComplete() >= 0 || progress(chapter - 1).IsFinished()) return chapter;
     return 0;
 }
@@ -51,7 +51,7 @@ CampaignRoamingData::Position CampaignRoamingData::GetStageUnlock() {
 
 // Each difficulty opens when the one before it is finished.
 CampaignRoamingData::Position CampaignRoamingData::GetStageNext() {
-    int chapters = GameSetup::Instance() ? GameSetup::Instance()->limitUnlockChapter : 1;
+    int chapters = GameSetup::OpenChapters();
     for (ChapterMode mode : ValuesOf<ChapterMode>())
         for (int chapter = 0; chapter < chapters; chapter++) {
             CampaignModeUserData& progress = GetOrCreateMap(chapter).GetOrCreateChapterMode(mode);
