@@ -59,12 +59,11 @@ void BattleManager::OnDisable(Hook) {
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
         bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
     // Ends the slow motion of a finished battle, in case the player has left during it.
-    if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetTimeScale(1);
+    GameSetup::SetTimeScale(1);
 }
 
 void BattleManager::OnStart(Hook) {
-    Ref<GameSetup> setup = GameSetup::Instance();
-    if (setup) setup->SetTimeScale(1);
+    GameSetup::SetTimeScale(1);
     GameData::Instance().hideCheat = nullptr;
     GameData::Instance().ChangeSoulStone({}, Start().Heroes());
     GameData::Instance().hasShowAdsPlayGame = false;
@@ -92,7 +91,7 @@ void BattleManager::OnStart(Hook) {
     player->childDirection->SetActive(false);  // hides the hero until the loading screen has faded
     if (Start().gameMode == GameMode::Arena && ArenaManager::Instance()) ArenaManager::Instance()->Init();
     if (!PanelLoading::Instance()) return HandleOnFadeInComplete();
-    if (setup) setup->SetIsPause(true, *this);  // pauses the battle while the loading screen hides it
+    GameSetup::SetIsPause(true, *this);  // pauses the battle while the loading screen hides it
 }
 
 void BattleManager::LeaveWithoutMap() {
@@ -176,7 +175,7 @@ bool BattleManager::CreateMapGD() {
 
 void BattleManager::HandleOnFadeInComplete() {
     if (!player) return;
-    if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetIsPause(false, *this);
+    GameSetup::SetIsPause(false, *this);
     if (Start().gameMode != GameMode::Arena) SetActiveInputController(true, *this);
     if (PanelLoading::Instance()) PanelLoading::Instance()->FadeOut(1, {this, &BattleManager::ShowHero});
     else ShowHero();

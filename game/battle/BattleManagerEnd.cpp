@@ -31,9 +31,6 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 
 static GameMode Mode() { return BattleStartData::Instance().gameMode; }
-static void SetTimeScale(float scale) {
-    if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetTimeScale(scale);
-}
 
 // ---- spawns and deaths. Neutral units do not count for the victory.
 
@@ -137,9 +134,9 @@ void BattleManager::OnComplete(BattleResultType type, bool force) {
 }
 
 Routine BattleManager::SlowDown(bool unlocksHero) {
-    SetTimeScale(0.2f);
+    GameSetup::SetTimeScale(0.2f);
     co_await Seconds(0.5);
-    SetTimeScale(1);
+    GameSetup::SetTimeScale(1);
     if (!unlocksHero) co_return;
     SetActiveInputController(false, *this);
     Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance();
@@ -175,7 +172,7 @@ void BattleManager::HoldingRevive(BattleResultType type) {
 void BattleManager::DoRevive() {
     if (isEnded || !player) return;
     slowMotion.Stop();
-    SetTimeScale(1);
+    GameSetup::SetTimeScale(1);
     isComplete = false;
     SetCanPlayEnemy(true);
     UpdateControls({}, false);
@@ -193,7 +190,7 @@ void BattleManager::CompleteEnd(BattleResultType type) {
     isComplete = true;
     for (DynamicUnit& unit : UnitManager::Instance()->units) unit.SetCanAI(false);
     BattleEventManager::OnCompleteGame(Mode(), type);
-    SetTimeScale(1);
+    GameSetup::SetTimeScale(1);
     isPlaying = false;
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::ClearStageLimitTime, int(timePlaying));
     bool isSurvival = Mode() == GameMode::Survival;

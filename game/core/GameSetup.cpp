@@ -92,15 +92,17 @@ void GameSetup::SetTimeScale(float timeScale) {
 }
 
 void GameSetup::SetIsPause(bool isPause, Component& by) {
+    Ref<GameSetup> setup = Instance();
+    if (!setup) return;
     if (!isPause) {
-        pausedBy.Remove(by);
-        if (pausedBy.IsEmpty()) Resume();
+        setup->pausedBy.Remove(by);
+        if (setup->pausedBy.IsEmpty()) setup->Resume();
         return;
     }
-    if (!pausedBy.Contains(by)) pausedBy.Add(by);
-    isPaused = true;
+    if (!setup->pausedBy.Contains(by)) setup->pausedBy.Add(by);
+    setup->isPaused = true;
     Log::Warning("pause game");
-    if (!IsPause()) timeScaleCache = TimeScale();
+    if (!IsPause()) setup->timeScaleCache = TimeScale();
     SetTimeScale(0);
 }
 void GameSetup::Resume() {

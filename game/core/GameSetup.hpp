@@ -69,11 +69,12 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
 
     // ---- the game's time
 
-    float TimeScale() const { return float(Clock::scale); }
-    void SetTimeScale(float timeScale);
-    bool IsPause() const { return TimeScale() <= 0; }
-    // The game goes on once every component that paused it has called this with false or is destroyed.
-    void SetIsPause(bool isPause, Component& by);
+    static float TimeScale() { return float(Clock::scale); }
+    static void SetTimeScale(float timeScale);
+    static bool IsPause() { return TimeScale() <= 0; }
+    // The game goes on once every component that paused it has called this with false or is destroyed. Does nothing without a
+    // GameSetup.
+    static void SetIsPause(bool isPause, Component& by);
 
     // ---- scenes
 

@@ -2,7 +2,6 @@
 
 #include <charconv>
 
-#include "engine/core/Clock.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/ui/TextField.hpp"
 #include "game/combat/units/UnitManager.hpp"
@@ -26,10 +25,8 @@ std::optional<int> CheatUtility::ReadNumber(const TextField& field) {
 Refs<DynamicUnit> CheatUtility::Units() { return UnitManager::Instance() ? UnitManager::Instance()->units : Refs<DynamicUnit>(); }
 
 void CheatUtility::StepTimeScale(float step, float most) {
-    float scale = float(Clock::scale) + step;
-    if (scale > most) scale = 1;
-    if (GameSetup::Instance()) GameSetup::Instance()->SetTimeScale(scale);
-    else Clock::scale = scale;
+    float scale = GameSetup::TimeScale() + step;
+    GameSetup::SetTimeScale(scale > most ? 1 : scale);
 }
 
 void CheatUtility::NextDay() {

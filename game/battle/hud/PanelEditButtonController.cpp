@@ -68,7 +68,7 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
     }
 
     void OnSetData(Hook) override {
-        GameSetup::Instance()->SetIsPause(true, *this);  // the pause popup ended its own pause when this panel hid it
+        GameSetup::SetIsPause(true, *this);  // the pause popup ended its own pause when this panel hid it
         buttonTick->SetOn(Stored().isBigSize);
         buttonTickJoyStick->SetOn(Stored().notFixed);
         Buttons->SetData(Stored());
@@ -80,7 +80,7 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
     }
     void OnDisable(Hook) override {
         if (UIInputController* controls = Controls()) controls->SetActiveButtonEdit(true);
-        if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetIsPause(false, *this);
+        GameSetup::SetIsPause(false, *this);
     }
 
 private:

@@ -16,10 +16,10 @@ struct COMPONENT(PopupHeroDetails, PanelWith<Ref<DynamicUnit>>) {
         Refresh();
         InvokeRepeating(&PopupHeroDetails::Refresh, 0.2, 0.2);
     }
-    void ShowComplete() override { GameSetup::Instance()->SetIsPause(true, *this); }
+    void ShowComplete() override { GameSetup::SetIsPause(true, *this); }
     void OnDisable(Hook) override {
         CancelInvoke();
-        if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetIsPause(false, *this);
+        GameSetup::SetIsPause(false, *this);
     }
 
 private:

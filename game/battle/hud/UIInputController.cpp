@@ -15,6 +15,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/devtools/CheatUtility.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -228,8 +229,7 @@ void UIInputController::HandleOnKey(Key key, bool isDown) {
 }
 
 void UIInputController::HandleOnTestKey(Key key) {
-    GameSetup& setup = *GameSetup::Instance();
-    if (key == Key::Faster) setup.SetTimeScale(setup.TimeScale() <= 3 ? setup.TimeScale() + 10 : 1);
+    if (key == Key::Faster) CheatUtility::StepTimeScale(10, 13);
     if (key == Key::Restart) PanelLoading::Instance()->ReloadScene();
 }
 

@@ -37,10 +37,8 @@ struct COMPONENT(PopupPause, IBasePanel) {
         buttonReplay->SetActive(!isTutorial);
         buttonMainMenu->SetActive(!isTutorial || GameSetup::IsTest());
     }
-    void ShowComplete() override { GameSetup::Instance()->SetIsPause(true, *this); }
-    void OnDisable(Hook) override {
-        if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetIsPause(false, *this);
-    }
+    void ShowComplete() override { GameSetup::SetIsPause(true, *this); }
+    void OnDisable(Hook) override { GameSetup::SetIsPause(false, *this); }
 
 private:
     static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::stage, click); }

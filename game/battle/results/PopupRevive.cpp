@@ -32,7 +32,7 @@ struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // data: the resul
     void OnSetData(Hook) override {
         CanRevive = false;
         buttonRevive->SetText(std::to_string(std::abs(Price().quantity)));
-        GameSetup::Instance()->SetIsPause(true, *this);
+        GameSetup::SetIsPause(true, *this);
         CoolDown();
     }
     void OnUpdate(Hook) override {
@@ -43,7 +43,7 @@ struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // data: the resul
         UpdateTime();
     }
     void HandleOnClose() override {  // not in OnDisable: the battle stays paused while the shop hides this popup
-        GameSetup::Instance()->SetIsPause(false, *this);
+        GameSetup::SetIsPause(false, *this);
         if (BattleManager::Instance() && !CanRevive) BattleManager::Instance()->CompleteEnd(data);
     }
 

@@ -160,7 +160,7 @@ void SurvivalManager::OnClickSkipSurvival(Action<bool> callback) {
                     {this, &SurvivalManager::Pause, false});
 }
 
-void SurvivalManager::Pause(bool isPause) { GameSetup::Instance()->SetIsPause(isPause, *this); }
+void SurvivalManager::Pause(bool isPause) { GameSetup::SetIsPause(isPause, *this); }
 
 void SurvivalManager::HandleOnSkip(int target, const Action<bool>& callback) {
     canSkip = false;

@@ -69,10 +69,8 @@ private:
 struct COMPONENT(PanelSelectSoulStone, PanelWith<int>) {  // payload: number of the wave
     CHILD(SceneObject, soulStoneItems);
 
-    void OnEnable(Hook) override { GameSetup::Instance()->SetIsPause(true, *this); }
-    void OnDisable(Hook) override {
-        if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetIsPause(false, *this);
-    }
+    void OnEnable(Hook) override { GameSetup::SetIsPause(true, *this); }
+    void OnDisable(Hook) override { GameSetup::SetIsPause(false, *this); }
 
     void OnSetData(Hook) override {
         Ref<SurvivalManager> run = SurvivalManager::Instance();
@@ -89,7 +87,7 @@ private:
         for (UISelectSoulStoneItem& card : Cards()) card.SetCanClick(false);
     }
     void HandleOnClickSoulStone(const SoulStoneItemData& offer) {
-        GameSetup::Instance()->SetIsPause(false, *this);
+        GameSetup::SetIsPause(false, *this);
         Close();
         SurvivalManager::Instance()->SelectSoulStone(offer, true);
     }

@@ -25,10 +25,8 @@ struct COMPONENT(PanelSoulStoneInfo, IBasePanel) {
         const std::vector<SoulStoneStatData>& stats = BaseData::Instance().SurvivalData().soulStoneStatDatas;
         while (infos->Children().size() < stats.size()) Templates::Spawn(*row, *infos).SetActive(true);
         for (size_t i = 0; i < stats.size(); i++) infos->Child(int(i))->Get<UISoulStoneInfo>()->SetData(stats[i]);
-        GameSetup::Instance()->SetIsPause(true, *this);
+        GameSetup::SetIsPause(true, *this);
     }
     // The game stays paused if another open screen also pauses it.
-    void OnDisable(Hook) override {
-        if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetIsPause(false, *this);
-    }
+    void OnDisable(Hook) override { GameSetup::SetIsPause(false, *this); }
 };
