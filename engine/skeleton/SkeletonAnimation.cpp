@@ -55,13 +55,6 @@ TrackEntry SkeletonAnimation::Current(int track) const {
     return track >= 0 && size_t(track) < tracks.size() ? tracks[size_t(track)].entry : TrackEntry();
 }
 
-void SkeletonAnimation::ClearTrack(int track) {
-    Pose();
-    if (Current(track)) tracks[size_t(track)] = {};
-    DropNotices(track);
-    before.clear();
-}
-
 void SkeletonAnimation::ClearTracks() {
     Pose();
     tracks.clear();

@@ -35,7 +35,6 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     // Starts after `delay` seconds of the previous animation; 0: when that animation, or its current loop, ends.
     TrackEntry AddAnimation(int track, std::string_view name, bool loop, float delay = 0);
     TrackEntry Current(int track = 0) const;
-    void ClearTrack(int track);
     void ClearTracks();  // the figure keeps its last pose
 
     // If a listener replaces or clears a track, that track's remaining events of this tick are dropped.

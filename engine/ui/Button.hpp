@@ -18,7 +18,6 @@ struct COMPONENT_BASE(Button, WidgetPart) {
     void SetStyle(StyleRef<ButtonStyle> value);
     void SetChosen(bool value);  // shows the style's look for chosen buttons, such as tabs
     bool IsChosen() const { return isChosen; }
-    bool IsPressed() const { return isPressed; }
     void SetText(std::string_view value);
     void Click();  // has the effect of a tap
 

@@ -14,8 +14,7 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     CHILD(Widget, RowPlace);
 
     void SetData(const EditControllerPrefsData& layout);
-    void SetInRow(bool value);  // for keys and pads: shows only the buttons in `row`, and makes them small
-    bool IsInRow() const { return isInRow; }
+    void SetInRow(bool value);                  // for keys and pads: shows only the buttons in `row`, and makes them small
     void Move(size_t button, Vector2 offset);   // offset from the button's default place
     void MoveTo(size_t button, Vector2 place);  // place: a point on the screen
     bool IsOverAnother(size_t button) const;

@@ -90,11 +90,3 @@ Routine ChangeColorUnit::IEDissolve(Action<> onComplete) {
 void ChangeColorUnit::SetDistortion(float value) {
     ForFigures([&](SkeletonAnimation& figure) { figure.dissolve = value; });
 }
-
-void ChangeColorUnit::ShowUnit() {
-    dissolving.Stop();
-    ForFigures([](SkeletonAnimation& figure) {
-        figure.dissolve = figure.white = 0;
-        figure.color = {};
-    });
-}

@@ -17,7 +17,6 @@ struct COMPONENT_BASE(ChangeColorUnit, Component) {
     void PlayUnitDisable(float size = 1, Action<> onComplete = {}, const SceneObject* marker = nullptr);
     void PlayMaterial(Action<> onComplete = {});  // dissolves without a burst; restarts a running dissolve
     void SetDistortion(float value);              // 0: whole, 1: dissolved
-    void ShowUnit();                              // restores the normal look
 
 private:
     template <class F> void ForFigures(F change);

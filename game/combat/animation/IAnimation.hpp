@@ -33,7 +33,6 @@ struct COMPONENT_BASE(IAnimation, Component) {
 
     bool ExistAnimation(AnimationType type) const;
     float GetLength(AnimationType type) const;  // length in seconds; 0 when the skeleton lacks the animation
-    float CurrentLength() const { return GetLength(animationType); }
 
     float AnimationSpeed() const { return animator->timeScale; }
     void SetAnimationSpeed(float speed) { animator->timeScale = speed; }  // until the next SetAnimation
