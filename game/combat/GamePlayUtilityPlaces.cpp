@@ -6,9 +6,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 
-constexpr int scenery = LayerConstants::ObstacleMask | LayerConstants::GroundMask;
-
-static RayHit Look(Vector2 from, Vector2 direction, float length, int mask = scenery) {
+static RayHit Look(Vector2 from, Vector2 direction, float length, int mask = LayerConstants::SceneryMask) {
     return Physics::Cast(from, direction, length, mask);
 }
 static float SideOf(float way) { return way < 0 ? -1.f : 1.f; }
@@ -42,7 +40,7 @@ static Vector2 ClipStep(const DynamicUnit& unit, Vector2 positionNext, int mask)
     return end ? Vector2(end.point.x - SideOf(way) / 2, positionNext.y) : positionNext;
 }
 Vector2 GamePlayUtility::CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext) {
-    return ClipStep(unit, positionNext, LayerConstants::ObstacleMask | LayerConstants::GroundMask);
+    return ClipStep(unit, positionNext, LayerConstants::SceneryMask);
 }
 Vector2 GamePlayUtility::CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext) {
     return ClipStep(unit, positionNext, LayerConstants::GroundMask);

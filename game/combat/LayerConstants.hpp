@@ -9,5 +9,5 @@ public:
     static constexpr int TriggerMap = 14;
     static constexpr int Die = 15;  // units that cannot be hit, since they dash, cast, enter or die
 
-    static constexpr int ObstacleMask = 1 << Obstacle, GroundMask = 1 << Ground;
+    static constexpr int ObstacleMask = 1 << Obstacle, GroundMask = 1 << Ground, SceneryMask = ObstacleMask | GroundMask;
 };

@@ -2,5 +2,5 @@
 
 // A bullet that flies straight and ends at walls and ground.
 struct COMPONENT(BlastBullet, ArrowBullet) {
-    int Scenery() const override { return LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
+    int Scenery() const override { return LayerConstants::SceneryMask; }
 };

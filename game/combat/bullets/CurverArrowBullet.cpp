@@ -4,7 +4,7 @@
 struct COMPONENT(CurverArrowBullet, ArrowBullet) {
     FIELD(float, height, 0.25f);  // height of the arc, as a fraction of the distance
 
-    int Scenery() const override { return LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
+    int Scenery() const override { return LayerConstants::SceneryMask; }
 
     void OnInit(Hook) override {
         launchPos = samplePos = Position();

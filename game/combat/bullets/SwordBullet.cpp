@@ -2,7 +2,7 @@
 
 // A bullet that passes through units and sticks in a wall or the ground. It then calls onEnter with null in place of a unit.
 struct COMPONENT(SwordBullet, ArrowBullet) {
-    int Scenery() const override { return isStuck ? 0 : LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
+    int Scenery() const override { return isStuck ? 0 : LayerConstants::SceneryMask; }
     void HitScenery() override {
         isStuck = true;
         speed = 0;

@@ -64,9 +64,11 @@ static bool RunDown(BaseEnemy& unit, float side) {
 
 // Flies to a place from which no ledge stops the shots.
 static bool FlyIntoView(BaseEnemy& unit) {
-    constexpr int scenery = LayerConstants::ObstacleMask | LayerConstants::GroundMask, furthest = 6;
+    constexpr int furthest = 6;
     Vector2 aim = unit.target->MiddlePosition();
-    auto sees = [&](Vector2 from) { return !Physics::Cast(from, (aim - from).Normalized(), (aim - from).Length(), scenery); };
+    auto sees = [&](Vector2 from) {
+        return !Physics::Cast(from, (aim - from).Normalized(), (aim - from).Length(), LayerConstants::SceneryMask);
+    };
     if (sees(unit.BulletPosition())) return false;
     for (int way = 1; way < furthest; way++)
         for (int side : {-1, 1})

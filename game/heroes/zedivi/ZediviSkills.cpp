@@ -226,7 +226,7 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
                                                            .startPosition = start,
                                                            .endPosition = start + way * (5 * bulletRange),
                                                            .onEnter = {this, &ZediviSkill6::HandleOnBulletTrigger}});
-        RayHit hit = Physics::Cast(start, way, 5 * bulletRange, LayerConstants::GroundMask | LayerConstants::ObstacleMask);
+        RayHit hit = Physics::Cast(start, way, 5 * bulletRange, LayerConstants::SceneryMask);
         auto* arrow = star.Get<ArrowBullet>();
         if (hit && arrow)
             Delay((hit.point - start).Length() / arrow->speed, {this, &ZediviSkill6::ShowFall, hit.point, Ref<IBullet>(star)});
