@@ -47,6 +47,7 @@ public:
     ShopTabType GetShopGroupType();                            // the page that the shop opens first
     std::shared_ptr<FlashSaleUserData> GetFlashSaleCanShow();  // the newest running flash sale
     bool IsActiveNonpayUser() { return GetNonpayUser(0).isActive; }
+    bool CanShowNonpayUser() { return GetNonpayUser(0).CanShow() || GetNonpayUser(1).CanShow(); }
     bool CanShowReforgeBundle() { return GetReforgeBundle(0).CanShow() || GetReforgeBundle(1).CanShow(); }
     void CheckAndActiveReforgeBundle();  // starts the reforge bundles if reforging is unlocked
 

@@ -72,8 +72,8 @@ static int CountStagesWon() {
 
 static bool IsOfferRunning() {
     ShopRoamingData& shop = PlayerSave().ShopRoamingData();
-    return shop.CanShowFeatured() || shop.GetFlashSaleCanShow() || shop.GetNonpayUser(0).CanShow() ||
-        shop.GetNonpayUser(1).CanShow() || (shop.runeBundle.canActive && shop.runeBundle.CanShowBundles());
+    return shop.CanShowFeatured() || shop.GetFlashSaleCanShow() || shop.CanShowNonpayUser() ||
+        (shop.runeBundle.canActive && shop.runeBundle.CanShowBundles());
 }
 
 // The menu opens all running offers by itself, so only one may run at a time. Leonard's pack waits while another offer runs. Of

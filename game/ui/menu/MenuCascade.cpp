@@ -121,8 +121,7 @@ bool MenuSceneManager::ShowOffer() {
     if (PlayerSave().EventOnlineRoamingData().leonardBundleUserData.CanShowLeonardBundle() &&
         IsNewInRun("first_show_leonard_flash_sale") && Open(PanelType::PopupLeonardBundle, Then::Again))
         return true;
-    if ((shop.GetNonpayUser(0).CanShow() || shop.GetNonpayUser(1).CanShow()) && IsNewInRun("first_show_nonpay_user") &&
-        Open(PanelType::PopupNonpayUser, Then::Again))
+    if (shop.CanShowNonpayUser() && IsNewInRun("first_show_nonpay_user") && Open(PanelType::PopupNonpayUser, Then::Again))
         return true;
     if (MathUtility::GetBool() && ShowFlashSale()) return true;
     if (CheckAndShowPopupRuneBundle()) return true;

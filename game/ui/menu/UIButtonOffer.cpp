@@ -74,8 +74,8 @@ private:
                 return {shop.runeBundle.CanShowBundles(), "popup_rune_bunlde_title", table.GetMaxProfitRuneBundle(),
                         shop.runeBundle.GetBunles(0).GetTimeColdown()};
             case PanelType::PopupNonpayUser:
-                return {shop.GetNonpayUser(0).CanShow() || shop.GetNonpayUser(1).CanShow(), "nonpay_user",
-                        table.GetMaxProfitNonpayUser(), shop.GetNonpayUser(0).GetTimeColdown()};
+                return {shop.CanShowNonpayUser(), "nonpay_user", table.GetMaxProfitNonpayUser(),
+                        shop.GetNonpayUser(0).GetTimeColdown()};
             case PanelType::PopupReforgeBundle:
                 return {shop.CanShowReforgeBundle(), "reforge_bundle", table.GetMaxProfitReforgeBundle(),
                         shop.GetReforgeBundle(0).GetTimeColdown()};
