@@ -25,7 +25,6 @@
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/BattlePassUserData.hpp"
 #include "game/records/shop/FlashSaleUserData.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/offers/UIFlashSaleItem.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -140,15 +139,12 @@ private:
     static BattlePassLevelData& Pass() {
         return BaseData::Instance().ShopData().GetBattlePassData(BattlePassType::Hero4).GetOrCreateLevel(0);
     }
-    static BattlePassLevelUserData& Progress() {
-        return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
-    }
 
     void Fill(UIHero4PathItems& view, int index) {
-        view.SetData(index, Progress(), *Pass().items.at(size_t(index)), {this, &UIEventHero4Path::Refresh});
+        view.SetData(index, HeroEvent().PassProgress(), *Pass().items.at(size_t(index)), {this, &UIEventHero4Path::Refresh});
     }
     void Refresh() {
-        BattlePassLevelUserData& progress = Progress();
+        BattlePassLevelUserData& progress = HeroEvent().PassProgress();
         int last = int(Pass().items.size()) - 1;
         int goal = Pass().items.at(size_t(last))->Point;
         heroPath->SetData(Constants().EventHero4, UnitUserData::GetCostumeSkin(Constants().EventHero4Costume), "");
@@ -174,7 +170,7 @@ private:
         else NotificationManager::Instance()->SetData(GameLocalize::EventEnded());
     }
     void ClaimAll() {
-        if (RewardChoice::ClaimPass(Progress())) HandleOnChange();
+        if (RewardChoice::ClaimPass(HeroEvent().PassProgress())) HandleOnChange();
     }
 };
 

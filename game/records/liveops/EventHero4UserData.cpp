@@ -70,8 +70,7 @@ bool EventHero4UserData::HandOverPreOrder() {
     return true;
 }
 
-static constexpr int dailyPoints = 20;  // points for the first visit to the event's screen each day
-static BattlePassLevelUserData& HeroPass() {
+BattlePassLevelUserData& EventHero4UserData::PassProgress() {
     return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
 }
 
@@ -82,7 +81,8 @@ void EventHero4UserData::ResetData(const SurvivalConfigData*) {
 }
 
 void EventHero4UserData::CountVisit() {
+    constexpr int dailyPoints = 20;
     if (!IsPath() || !ResetTime::BeginDay(timeDailyLogin)) return;
-    HeroPass().AddPoint(dailyPoints, true);
+    PassProgress().AddPoint(dailyPoints, true);
     SaveData(false);
 }

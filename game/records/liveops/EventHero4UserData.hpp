@@ -3,6 +3,8 @@
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 #include "game/records/shop/FlashSaleUserData.hpp"
 
+class BattlePassLevelUserData;
+
 // The player's part in the event for a new hero: pre-orders before it starts, a pass and bundles while it runs. The pass goes on
 // when the event returns.
 class EventHero4UserData : public BaseEventOnlineUserData {
@@ -33,6 +35,7 @@ public:
     bool HandOverPreOrder();             // grants the pre-order, or asks for a missing choice; false if nothing is due
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }
     bool CanShowNoti() const { return IsPath() && GetPreOrderBougth() && !claimedPreOrder; }
+    static BattlePassLevelUserData& PassProgress();
     void CountVisit();  // adds the pass's daily points, once a day
     void RefreshData() override { CountVisit(); }
 

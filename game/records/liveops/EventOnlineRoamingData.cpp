@@ -3,20 +3,17 @@
 #include "engine/core/Log.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/liveops/pass/QuestPass.hpp"
 #include "game/liveops/pass/RewardChoice.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 
 REGISTER_RECORD(EventOnlineRoamingData);
 
 // ---- the quest pass
 
-static BattlePassLevelUserData& QuestPassLevel() {
-    return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Quests).GetCurrentLevel();
-}
 struct QuestPassProgress {
     KEYED("00", BattlePassLevelUserData, level);
     KEYED("01", QuestUserDatas, dailyQuests);
@@ -25,11 +22,11 @@ struct QuestPassProgress {
 
 void EventQuestBattlePass::ResetData(const SurvivalConfigData*) {
     PlayerSave().QuestBattlePassRoamingData().ResetData();
-    QuestPassLevel().ResetData();
+    QuestPass::Progress().ResetData();
 }
 
 void EventQuestBattlePass::PayRewards() {
-    PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(RewardChoice::TakePass(QuestPassLevel()));
+    PlayerSave().EventOnlineRoamingData().unclaimedRewards.Add(RewardChoice::TakePass(QuestPass::Progress()));
 }
 
 std::string EventQuestBattlePass::GetProgress() {
@@ -37,7 +34,7 @@ std::string EventQuestBattlePass::GetProgress() {
     auto hasBegunAny = [](const QuestUserDatas& all) {
         return std::ranges::any_of(all, [](auto& quest) { return quest->count > 0; });
     };
-    const BattlePassLevelUserData& pass = QuestPassLevel();
+    const BattlePassLevelUserData& pass = QuestPass::Progress();
     if (!pass.isBuy && pass.point == 0 && !hasBegunAny(quests.dailyQuests) && !hasBegunAny(quests.weeklyQuests)) return {};
     QuestPassProgress progress;
     progress.level = pass;
@@ -48,7 +45,7 @@ std::string EventQuestBattlePass::GetProgress() {
 void EventQuestBattlePass::SetProgress(const std::string& text) {
     QuestPassProgress progress;
     if (!FromJson(text, progress)) return;
-    QuestPassLevel() = progress.level;
+    QuestPass::Progress() = progress.level;
     QuestBattlePassRoamingData& quests = PlayerSave().QuestBattlePassRoamingData();
     quests.dailyQuests = std::move(progress.dailyQuests);
     quests.weeklyQuests = std::move(progress.weeklyQuests);

@@ -1,8 +1,8 @@
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
 
-#include "game/config/shop/BattlePassType.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/liveops/pass/QuestPass.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/CheckInRoamingData.hpp"
@@ -11,9 +11,8 @@
 
 REGISTER_RECORD(QuestBattlePassRoamingData);
 GRANTS_ITEMS(QuestBattlePassPoint, [](const BaseItem& reward, const std::string&) {
-    ShopRoamingData& record = PlayerSave().ShopRoamingData();
-    record.GetBattlePass(BattlePassType::Quests).GetCurrentLevel().AddPoint(reward.quantity, true);
-    return DataUtility::Granted{&record};
+    QuestPass::Progress().AddPoint(reward.quantity, true);
+    return DataUtility::Granted{&PlayerSave().ShopRoamingData()};
 });
 
 void QuestBattlePassRoamingData::ResetData() {
