@@ -89,6 +89,10 @@ void SceneObject::SetActive(bool value) {
     if (parent) Refresh();
 }
 
+void SceneObject::ShowOnly(int index) {
+    for (int i = 0; SceneObject* child = Child(i); i++) child->SetActive(i == index);
+}
+
 void SceneObject::Refresh() {
     refreshes++;
     SetInPlay();

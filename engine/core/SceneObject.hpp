@@ -23,6 +23,7 @@ public:
     void SetSiblingIndex(int index);
     const std::vector<SceneObject*>& Children() const { return children; }  // do not store these pointers
     SceneObject* Child(int index) const { return index >= 0 && index < int(children.size()) ? children[size_t(index)] : nullptr; }
+    void ShowOnly(int index);  // switches this child on and all others off
     // Finds an object below this one by a path such as "Content/Yes", or by its name alone. Null if there is none.
     SceneObject* Find(std::string_view path) const;
 

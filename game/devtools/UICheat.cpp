@@ -91,9 +91,7 @@ void UICheat::SelectTab(int id) {
     for (int tab = 0; buttonLefts->Child(tab); tab++) buttonLefts->Child(tab)->Get<Button>()->SetInteractable(tab != id);
     SetActiveObjetRight(id);
 }
-void UICheat::SetActiveObjetRight(int id) {
-    for (int page = 0; gameObjectRights->Child(page); page++) gameObjectRights->Child(page)->SetActive(page == id);
-}
+void UICheat::SetActiveObjetRight(int id) { gameObjectRights->ShowOnly(id); }
 
 // ---- the application
 

@@ -14,6 +14,5 @@ void UIPagedPanel::HandleOnClickTab(int index) {
 
 void UIPagedPanel::ShowPage() {
     tabs->Choose(indexSelect);
-    int index = 0;
-    for (SceneObject* page : std::vector(pages->Children())) page->SetActive(index++ == indexSelect);
+    pages->ShowOnly(indexSelect);
 }

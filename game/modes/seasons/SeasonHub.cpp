@@ -31,7 +31,7 @@ void SeasonHub::ShowPage(int page) {
     constexpr int rankingTabs = 3;
     tabsGo->SetActive(page >= 0);
     buttonRanking->SetChosen(buttons->chosen < rankingTabs);
-    for (int index = 0; SceneObject * each : goUIs->Children()) each->SetActive(index++ == page);
+    goUIs->ShowOnly(page);
 }
 
 void SeasonHub::CloseAllWith(const std::string& term) {

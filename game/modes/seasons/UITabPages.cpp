@@ -9,7 +9,5 @@ struct COMPONENT(UITabPages, Component) {
     void OnEnable(Hook) override { Refresh(); }
 
 private:
-    void Refresh() {
-        for (int index = 0; SceneObject * page : goContents->Children()) page->SetActive(index++ == buttons->chosen);
-    }
+    void Refresh() { goContents->ShowOnly(buttons->chosen); }
 };

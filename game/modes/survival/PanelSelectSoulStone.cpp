@@ -29,7 +29,7 @@ struct COMPONENT(UISelectSoulStoneItem, Component) {
         onStartClick = std::move(startClick);
         fxSelect->SetActive(false);
         bg->SetSprite(spriteBgs.at(size_t(data.rarity)));
-        for (int grade = 0; SceneObject * fx : fxs->Children()) fx->SetActive(grade++ == data.rarity);
+        fxs->ShowOnly(data.rarity);
         icon->SetSprite(BaseData::Instance().GetSpriteAtlas("Survival", NameOf(GamePlayUtility::GetStatType(data.data.key))));
         textTitle->SetText(GameLocalize::ToUpper(data.data.GetTitle()));
         textRarity->SetText(GameLocalize::GetTextTab(fmt::format("rarity_{}", data.rarity), "survival"));

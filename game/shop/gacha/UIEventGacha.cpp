@@ -53,7 +53,7 @@ void UIEventGacha::SetData(int set, GachaType gachaType) {
 }
 
 void UIEventGacha::Refresh() {
-    for (int i = 0; SceneObject* background = EventBG->Child(i); i++) background->SetActive(setId == i + 1);
+    EventBG->ShowOnly(setId - 1);
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
     timeRemain->SetTimeEndIn(events.GetEventData(DataUtility::GetEventOnlineTypeFromSet(setId))->TimeRemain());
     scrollRect->SetSource(*this);

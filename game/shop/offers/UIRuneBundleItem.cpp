@@ -27,8 +27,7 @@ struct COMPONENT(UIRuneBundleItemReward, Component) {
 void UIRuneBundleItem::SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) {
     UIFlashSaleItem::SetData(std::move(offer), state, std::move(onBought));
     textDesc->SetText(data->Decription());
-    if (icons)
-        for (int i = 0; SceneObject* icon = icons->Child(i); i++) icon->SetActive(i == data->id);
+    if (icons) icons->ShowOnly(data->id);
     if (size_t(data->id) < sprites.size()) bg->SetSprite(sprites[size_t(data->id)]);
     FillCells<UIRuneBundleItemReward>(*itemRewards, data->itemRewards.size(),
                                       [&](UIRuneBundleItemReward& cell, size_t i) { cell.SetData(*data, i); });

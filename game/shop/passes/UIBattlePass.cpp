@@ -96,7 +96,7 @@ void UIBattlePass::UpdateImageBGTop() {
     imageTop->SetSprite(spriteTops.at(IsCampaign() ? size_t(level) + 1 : 0));
     imageTop->color = Color{1, 1, 1, isNightmare ? 0.f : 1.f};
     goTopCampaignNightmare->SetActive(isNightmare);
-    for (int i = 0; SceneObject* art = anims->Child(i); i++) art->SetActive(i == int(battlePassType));
+    anims->ShowOnly(int(battlePassType));
 }
 
 int UIBattlePass::GetNumberOfCells(RecyclingList&) { return int(LocalData().items.size()); }

@@ -9,11 +9,9 @@ REGISTER(UIEquipmentItemFull);
 void UIEquipmentItemFull::SetData(const BaseItem& item) {
     icon->SetSprite(item.IconFull());
     int set = item.type == ItemType::Equipment ? AccessoryItem::LocalDataOf(item.id).set : 0;
-    model = {};
-    for (int i = 0; SceneObject* each = skeletons->Child(i); i++) {
-        each->SetActive(i == set - 1);
-        if (i == set - 1) model = each->Find("model")->Get<SkeletonAnimation>();
-    }
+    skeletons->ShowOnly(set - 1);
+    SceneObject* skeleton = skeletons->Child(set - 1);
+    model = skeleton ? skeleton->Find("model")->Get<SkeletonAnimation>() : nullptr;
     icon->Object().SetLocalPosition({});
     icon->Object().SetLocalRotation(0);
 }
