@@ -12,6 +12,7 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 
 struct COMPONENT(UIBattleText, Component) {
     FIELD(float, deltaTimeHit, 0.11f);  // shortest time between two bounces of the number, in seconds
@@ -60,16 +61,13 @@ private:
     void ShowRank(int hits) {
         const HitTextComboData& rank = BaseData::Instance().CampaignData().GetHitTextCombo(hits);
         std::string letters = rank.comboType == TextComboType::none ? "" : NameOf(rank.comboType);
-        for (size_t i = 0; i < animRank->Children().size(); i++) {
-            SceneObject& letter = *animRank->Child(int(i));
-            letter.SetActive(i < letters.size());
-            if (i >= letters.size()) continue;
+        FillCells<Image>(*animRank, letters.size(), [&](Image& letter, size_t i) {
             std::string sprite = std::string("Interface/Kit/Rating") + char(letters[i] - 'a' + 'A');
-            Image& red = *letter.Child(0)->Get<Image>();
-            letter.Get<Image>()->SetSprite(SpriteRef::Find(sprite));
+            Image& red = *letter.Object().Child(0)->Get<Image>();
+            letter.SetSprite(SpriteRef::Find(sprite));
             red.SetSprite(SpriteRef::Find(sprite + "Red"));
             red.amount = Clamp(rank.GetFillAmount(hits), 0, 1);
-        }
+        });
         if (hits != rank.HitMin) return;
         Bounce(*animRank, 1.8f);
         GameSound::PlaySoundByPath("Audio/Common/SFX_Rank");

@@ -9,7 +9,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/FlashSaleUserData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
-#include "game/shop/offers/OfferCells.hpp"
+#include "game/shop/offers/TimesQuantity.hpp"
 #include "game/shop/offers/UIFlashSaleItem.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"

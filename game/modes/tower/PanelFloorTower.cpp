@@ -11,6 +11,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
 struct COMPONENT(UIEnemy, Component) {
@@ -38,10 +39,7 @@ struct COMPONENT(PanelFloorTower, IBasePanel) {
     void OnSetData(Hook) override {
         const FloorTowerData& floor = BaseData::Instance().TowerData().floors.at(size_t(indexFloor));
         title->SetText(UIFloor::Title(indexFloor));
-        for (size_t i = 0; UIEnemy & view : enemies->GetAllInChildren<UIEnemy>()) {
-            view.SetActive(i < floor.enemys.size());
-            if (i < floor.enemys.size()) view.SetData(floor.enemys[i++]);
-        }
+        FillCells<UIEnemy>(*enemies, floor.enemys.size(), [&](UIEnemy& view, size_t i) { view.SetData(floor.enemys[i]); });
         itemRewards->SetData(floor.itemRewards);
         buttonBattle->SetText(fmt::format("{}   -{}", GameLocalize::GetText("campaign/battle"), TowerRules::OneKey().quantity));
     }

@@ -16,6 +16,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
@@ -74,11 +75,9 @@ private:
         BaseItems price = Blacksmith::GetRefiningPrice(*piece, 1);
         quantityMagicDust->SetData(*price.at(0), true);
         quantityGold->SetData(*price.at(1), false);
-        for (size_t i = 0; i < refiningItemStats.size(); i++) {
-            UIRefiningItemStat& row = *refiningItemStats[i];
-            row.SetActive(i < piece->subStats.size());
-            if (i < piece->subStats.size()) row.SetData(piece->subStats[i], piece->IsActiveSubStat(int(i)), 4 + 5 * int(i));
-        }
+        FillCells(refiningItemStats, piece->subStats.size(), [&](UIRefiningItemStat& row, size_t i) {
+            row.SetData(piece->subStats[i], piece->IsActiveSubStat(int(i)), 4 + 5 * int(i));
+        });
     }
 
     bool CanPayOneStep() const {

@@ -13,6 +13,7 @@
 #include "game/progression/blacksmith/PanelAnvil.hpp"
 #include "game/progression/gear/LossWarning.hpp"
 #include "game/ui/ScreenEntry.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
@@ -96,10 +97,8 @@ private:
     void Show(const Piece& piece) override {
         size_t count = piece ? piece->subStats.size() : 0;
         goLockSubStat->SetActive(count > 0);
-        for (size_t i = 0; i < reforgeStats.size(); i++) {
-            reforgeStats[i]->SetActive(i < count);
-            if (i < count) reforgeStats[i]->SetData(statLocks[i], piece->subStats[i], substatOlds.at(i));
-        }
+        FillCells(reforgeStats, count,
+                  [&](UIReforgeStat& row, size_t i) { row.SetData(statLocks[i], piece->subStats[i], substatOlds.at(i)); });
         BaseItems price = GetItemSpent(piece);
         quantityResourceReforceStone->SetData(price.empty() ? BaseItem(ItemType::ReforgingStone) : *price.at(0), false);
         quantityResourceGold->SetData(price.empty() ? BaseItem(ItemType::Coin) : *price.at(1), false);

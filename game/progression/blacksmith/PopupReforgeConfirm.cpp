@@ -13,6 +13,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
 struct COMPONENT(UIReforgeConfirmStat, Component) {
@@ -51,11 +52,10 @@ struct COMPONENT(PopupReforgeConfirm, PanelWith<std::shared_ptr<AccessoryItem>>)
 private:
     const BaseItems& Price() const { return BaseData::Instance().ReforgeData().GetItemSpent(data->GradeType(), 0); }
     void ShowRows(const std::vector<SubStatUserData>& olds, const SubStatUserData* statNew) {
-        for (size_t i = 0; i < UIStats.size(); i++) {
+        FillCells(UIStats, olds.size(), [&](UIReforgeConfirmStat& row, size_t i) {
             bool isRolled = int(i) == indexSelect;
-            UIStats[i]->SetActive(i < olds.size());
-            if (i < olds.size()) UIStats[i]->SetData(olds[i], isRolled ? statNew : &olds[i], isRolled);
-        }
+            row.SetData(olds[i], isRolled ? statNew : &olds[i], isRolled);
+        });
     }
     std::shared_ptr<AccessoryItem> Piece() const {
         return data ? PlayerSave().AccessoryRoamingData().GetEquipment(*data) : nullptr;

@@ -11,6 +11,7 @@
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/items/CustomStatItemData.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 
 void UIBaseItemDetails::SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem>,
                                 AccessoryItems worn) {
@@ -92,9 +93,6 @@ void UIBaseItemDetails::SetRune(bool isLocalEquipment) {
     int count =
         isLocalEquipment ? BaseData::Instance().RuneData().GetMaxSocket(userData->GradeType()) : userData->GetNumberRuneLimit();
     goTextRunes->SetActive(count > 0);
-    for (int i = 0; i < int(runes.size()); i++) {
-        UIEquipmentRune& line = *runes[size_t(i)];
-        line.SetActive(i < count);
-        if (i < count) line.SetData(isLocalEquipment ? nullptr : userData->GetRune(i));
-    }
+    FillCells(runes, size_t(count),
+              [&](UIEquipmentRune& line, size_t i) { line.SetData(isLocalEquipment ? nullptr : userData->GetRune(int(i))); });
 }

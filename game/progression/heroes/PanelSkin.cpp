@@ -19,6 +19,7 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT(UIStatItem, Component) {
@@ -84,11 +85,7 @@ private:
 
         const SkinData* skin = BaseData::Instance().SkinData().GetSkin(skinId);
         textName->SetText(skin ? skin->GetTitle() : HeroName(unitSelected));
-        for (size_t i = 0; i < statItems.size(); i++) {
-            bool isShown = skin && i < skin->stat.size();
-            statItems[i]->SetActive(isShown);
-            if (isShown) statItems[i]->SetData(skin->stat[i]);
-        }
+        FillCells(statItems, skin ? skin->stat.size() : 0, [&](UIStatItem& row, size_t i) { row.SetData(skin->stat[i]); });
     }
     void ShowButtons(const UnitSkinUserData& worn) {
         bool isOwned = skinId < 1 || PlayerSave().SkinRoammingData().IsUnlockSkin(skinId);

@@ -22,6 +22,7 @@
 #include "game/ui/menu/BadgeType.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIHero.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
@@ -160,11 +161,9 @@ private:
     }
     void ShowLists() {
         for (size_t i = 0; i < heros.size(); i++) heros[i]->SetData(HeroOfTab(i), HeroOfTab(i) == selected.unitType);
-        for (size_t i = 0; i < skillItems.size(); i++) {
-            skillItems[i]->SetActive(i < skillIdDatas.size());
-            if (i < skillIdDatas.size())
-                skillItems[i]->SetData({selected.unitType, skillIdDatas[i], selected.isActive}, skillIdDatas[i] == selected.id);
-        }
+        FillCells(skillItems, skillIdDatas.size(), [&](UIUpgradeSkillItem& view, size_t i) {
+            view.SetData({selected.unitType, skillIdDatas[i], selected.isActive}, skillIdDatas[i] == selected.id);
+        });
         bool hasSlots = selected.isActive && selected.Hero().isUnlocked;
         goSkillEquip->SetActive(hasSlots);
         for (size_t slot = 0; hasSlots && slot < skillEquips.size(); slot++) {
@@ -188,12 +187,9 @@ private:
         icon->SetSprite(selected.Icon());
         textName->SetText(skill.Name());
         textLevel->SetText(GameLocalize::GetLevel(level, skill.levelMax));
-        for (size_t i = 0; i < textSkillTypes->Children().size(); i++) {
-            SceneObject& tag = *textSkillTypes->Child(int(i));
-            tag.SetActive(i < skill.skillTypes.size());
-            if (i < skill.skillTypes.size())
-                tag.GetInChildren<Label>()->SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[i]), "hero"));
-        }
+        FillCells<Label>(*textSkillTypes, skill.skillTypes.size(), [&](Label& tag, size_t i) {
+            tag.SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[i]), "hero"));
+        });
         textCurrentLevel->SetText(skill.GetDecription(level) + CooldownLine(skill, level));
         goNextLevel->SetActive(level < skill.levelMax);
         textNextLevel->SetText(skill.GetDecription(level + 1));

@@ -7,6 +7,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 
 struct COMPONENT(PopupUnlockSkill, PanelWith<PopupUnlockSkillData>) {
     CHILD(Image, icon);
@@ -26,13 +27,8 @@ struct COMPONENT(PopupUnlockSkill, PanelWith<PopupUnlockSkillData>) {
         textName->SetText(skill.Name());
         textLevel->SetText(GameLocalize::GetTextFormat("hero/rank", {level + 1}));
         textDecription->SetText(skill.GetDecription(level));
-        size_t place = 0;
-        for (SceneObject* tag : textSkillTypes->Children()) {
-            bool isShown = place < skill.skillTypes.size();
-            tag->SetActive(isShown);
-            if (isShown)
-                tag->GetInChildren<Label>()->SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[place]), "hero"));
-            place++;
-        }
+        FillCells<Label>(*textSkillTypes, skill.skillTypes.size(), [&](Label& tag, size_t i) {
+            tag.SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[i]), "hero"));
+        });
     }
 };

@@ -2,8 +2,8 @@
 #include "engine/ui/RecyclingList.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/shop/gacha/ChanceInfoItemData.hpp"
-#include "game/shop/offers/OfferCells.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT(UIChanceInfoItem, Component) {

@@ -8,14 +8,15 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/time/UITimeRemain.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"
-#include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/ScreenEntry.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIBaseButtonAds.hpp"
 
 static EventRateUpUserData& RateUpRecord() { return PlayerSave().EventOnlineRoamingData().GetRateUpOffers(); }

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/shop/gacha/ChanceInfoItemData.hpp"
-#include "game/shop/offers/OfferCells.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 REGISTER(UIGachaPrizes);

@@ -2,9 +2,10 @@
 
 #include "engine/ui/Button.hpp"
 #include "game/config/liveops/NewComerGachaData.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
-#include "game/shop/offers/OfferCells.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIBaseChest.hpp"
 
 REGISTER(UIGachaProgression);

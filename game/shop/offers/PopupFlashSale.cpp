@@ -9,9 +9,10 @@
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
-#include "game/shop/offers/OfferCells.hpp"
+#include "game/shop/offers/TimesQuantity.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT(UIFlashSaleRewardItem, Component) {

@@ -2,10 +2,10 @@
 
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/ItemUse.hpp"
-#include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/offers/UIFlashSaleReward.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 
 REGISTER(UIFlashSaleItem);
 

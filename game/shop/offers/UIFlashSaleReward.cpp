@@ -2,7 +2,7 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/items/TicketType.hpp"
-#include "game/shop/offers/OfferCells.hpp"
+#include "game/shop/offers/TimesQuantity.hpp"
 #include "game/ui/MenuManager.hpp"
 
 REGISTER(UIFlashSaleReward);

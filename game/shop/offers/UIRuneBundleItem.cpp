@@ -1,7 +1,8 @@
 #include "game/shop/offers/UIRuneBundleItem.hpp"
 
 #include "game/core/text/GameLocalize.hpp"
-#include "game/shop/offers/OfferCells.hpp"
+#include "game/shop/offers/TimesQuantity.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 REGISTER(UIRuneBundleItem);

@@ -1,9 +1,9 @@
 // Lists all rewards of a daily or weekly bundle. Where a reward can be chosen, the player does so here.
 #include "game/shop/ads/UIButtonAds.hpp"
-#include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/pages/LimitedBundle.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT(UIDailyBundleItem, Component) {

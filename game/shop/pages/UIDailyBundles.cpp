@@ -4,10 +4,10 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/ads/UIButtonAds.hpp"
-#include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/pages/LimitedBundle.hpp"
 #include "game/shop/pages/UIShopItem.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 
 REGISTER(UIDailyBundles);
 

@@ -8,10 +8,11 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Phrases.hpp"
 #include "game/core/time/UITimeRemain.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
-#include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 
 REGISTER(UIMonthlyPack);
 

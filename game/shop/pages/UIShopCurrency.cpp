@@ -2,7 +2,7 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/shop/offers/OfferCells.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 
 REGISTER(UIShopCurrencyItem);
 REGISTER(UIShopCurrency);

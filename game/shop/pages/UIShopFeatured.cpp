@@ -4,10 +4,11 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/text/Phrases.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
-#include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/pages/UIShopCurrency.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 
 REGISTER(UIFeaturedPack);
 REGISTER(UIShopFeatured);

@@ -6,10 +6,11 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/shop/BattlePassData.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
-#include "game/shop/offers/OfferCells.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 
 REGISTER(UIBattlePassItem);
 REGISTER(UIBattlePassBaseItem);

@@ -7,6 +7,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 
 REGISTER(UILinking);
 
@@ -17,14 +18,11 @@ void UILinking::SetData(UnitType unitPrimary, UnitType unitSecondary) {
     if (!pair) return;
     UnitRoamingData& heroes = PlayerSave().UnitRoamingData();
     int level = std::min(heroes.GetUnit(unitPrimary)->level, heroes.GetUnit(unitSecondary)->level);
-    for (size_t i = 0; i < textStats->Children().size(); i++) {
-        Label& line = *textStats->Child(int(i))->Get<Label>();
-        line.SetActive(i < pair->stats.size());
-        if (i >= pair->stats.size()) continue;
+    FillCells<Label>(*textStats, pair->stats.size(), [&](Label& line, size_t i) {
         const LinkingStateData& step = pair->stats[i];
         line.SetText(level >= step.level ? step.GetString(colorActive, colorStatActive)
                                          : step.GetString(colorDeactive, colorStatDeactive));
-    }
+    });
 }
 
 // The bonuses of the team on a stage's screen, with a button for the list of all pairs.

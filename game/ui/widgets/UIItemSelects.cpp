@@ -7,6 +7,7 @@
 #include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/widgets/FillCells.hpp"
 
 REGISTER(UIItemSelects);
 
@@ -26,11 +27,7 @@ void UIItemSelects::SetData(BaseItems choices, int index) {
         row.OnClick += {this, &UIItemSelects::Select, int(made)};
         row.Object().Find("buttonInfo")->Get<Button>()->OnClick += {this, &UIItemSelects::ShowInfo, int(made)};
     }
-    for (size_t i = 0; i < Object().Children().size(); i++) {
-        SceneObject& row = *Object().Child(int(i));
-        row.SetActive(i < items.size());
-        if (i < items.size()) ShowChoice(*row.GetInChildren<UIBaseItem>(), items[i]);
-    }
+    FillCells<UIBaseItem>(Object(), items.size(), [&](UIBaseItem& view, size_t i) { ShowChoice(view, items[i]); });
     Select(index);
 }
 
