@@ -135,6 +135,10 @@ static const KnockData* Find(const ISkillActive& skill, int index) {
     Log::Error("{}: knockData is null", skill.Name());
     return nullptr;
 }
+void ISkillActive::DealBlow(DynamicUnit& victim, DamageType damageType, AttackType attackType, int knockDataIndex) {
+    victim.TakeDamage({totalDamage(), damageType, attackType, unit});
+    DoKnock(victim, knockDataIndex);
+}
 void ISkillActive::DoKnock(DynamicUnit& victim, int knockDataIndex) {
     if (const KnockData* data = Find(*this, knockDataIndex))
         victim.DoKnock(*unit, data->knockoutType, data->knockForce, data->knockForceY);

@@ -2,10 +2,7 @@
 // completes when the animation has ended.
 //     struct COMPONENT(HoblinSkill0, ISkillActive) {
 //         bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
-//         void OnHitBox(DynamicUnit& victim) override {
-//             victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-//             DoKnock(victim, indexHitBox);
-//         }
+//         void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0); }
 //     };
 #pragma once
 #include "game/combat/animation/AnimationEventType.hpp"
@@ -55,6 +52,8 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     float totalDamage() const;  // "damage_percent" times the unit's current damage
     float totalDamage2() const;
     DynamicUnit* Player() const;  // the player's hero
+    // Deals totalDamage(), and knocks the victim as described by knockData[knockDataIndex].
+    void DealBlow(DynamicUnit& victim, DamageType damageType, AttackType attackType, int knockDataIndex = 0);
     void DoKnock(DynamicUnit& victim, int knockDataIndex);
     void DoKnockKnockCurveReduce(DynamicUnit& victim, int knockDataIndex);  // throws the victim towards the caster
     void DoMove(int indexMoveData, bool isFaceUnit = true);                 // isFaceUnit false: backwards along the ground

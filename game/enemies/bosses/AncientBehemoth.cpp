@@ -51,10 +51,7 @@ struct COMPONENT(AncientBehemothSkill1, ISkillActive) {
 
     bool IsUsable() const override { return Player() && std::abs(Player()->Position().x - unit->Position().x) < sizeRange; }
     bool AutoUpdateFlip() const override { return false; }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_1); }
 };
 
 // Digs in ("skill_2"), follows the hero underground ("skill_2_1") and breaks out there ("skill_2_2").
@@ -79,8 +76,7 @@ struct COMPONENT(AncientBehemothSkill2, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         using enum AnimationType;
         if (!unit->IsAnimation(skill_2) && !unit->IsAnimation(skill_2_1) && !unit->IsAnimation(skill_2_2)) return;
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
-        DoKnock(victim, 0);
+        DealBlow(victim, DamageType::Physic, AttackType::Skill_2);
     }
     void OnCancel(Hook) override {
         digIn.Stop();
@@ -117,10 +113,7 @@ struct COMPONENT(AncientBehemothSkill3, ISkillActive) {
         return !unit->IsFaceTarget() && Player() && std::abs(Player()->Position().x - unit->Position().x) > sizeRange;
     }
     bool AutoUpdateFlip() const override { return false; }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_3); }
 };
 
 struct COMPONENT(AncientBehemothSkill4, SkillActiveLaser) {

@@ -253,8 +253,7 @@ private:
         shot.Object().SetLocalScale({1, unit->Direction().x});
     }
     void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit* victim) {
-        victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
-        DoKnock(*victim, 0);
+        DealBlow(*victim, DamageType::Magic, AttackType::Skill_0);
     }
     Routine lastShot;
 };
@@ -295,10 +294,7 @@ struct COMPONENT(DevazaveSkill4, ISkillActive) {
         if (event == AnimationEventType::detect_flip && (playing == animationTypes[1] || playing == animationTypes[3]))
             unit->FlipUnit();
     }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_2); }
     void OnCancel(Hook) override {
         trail.Stop();
         FxTrail->SetActive(false);

@@ -56,10 +56,7 @@ struct COMPONENT(KnightOfVengeanceSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move) DoMove(0);
     }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0); }
 };
 
 // Three cuts, during which the knight keeps turning towards the hero.
@@ -93,10 +90,7 @@ struct COMPONENT(KnightOfVengeanceSkill3, ISkillActive) {
         ISkillActive::PlaySkill(position);
         DoMove(0);
     }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0); }
 };
 
 // Leaps up, hovers, and dives through a distant hero in a curve.
@@ -145,10 +139,7 @@ struct COMPONENT(KnightOfVengeanceSkill4, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::flip) unit->UpdateFlip();
     }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0); }
     void OnCancel(Hook) override {
         unit->StopMoveAll();
         hover.Stop();

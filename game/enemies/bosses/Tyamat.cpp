@@ -29,8 +29,7 @@ struct COMPONENT(TyamatSkill0, ISkillActive) {
         SetActiveFX(true);
     }
     void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
+        DealBlow(victim, DamageType::Magic, AttackType::Skill_0);
         victim.DoBurning(unit.Get());
     }
     void HideAura() { SetActiveFX(false); }
@@ -108,10 +107,7 @@ struct COMPONENT(TyamatSkill3, ISkillActive) {
             JoinCamera();
         }
     }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_3); }
     void OnCancel(Hook) override { BecomeHittable(); }
     void JoinCamera() { targetGroupUnit->AddUnitToTarget(); }
     void BecomeHittable() {

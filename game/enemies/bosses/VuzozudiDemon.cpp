@@ -157,8 +157,7 @@ struct COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
     }
     void OnHitBox(DynamicUnit& victim) override {
         if (!unit->IsAnimation(AnimationType::skill_3_1) || !std::exchange(canDealDamage, false)) return;
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
-        DoKnock(victim, 0);
+        DealBlow(victim, DamageType::Physic, AttackType::Skill_3);
     }
     void OnCancel(Hook) override { run.Stop(); }
 };

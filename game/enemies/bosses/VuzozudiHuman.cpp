@@ -108,8 +108,7 @@ struct COMPONENT(VuzozudiHumanSkill1, ISkillActive) {
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
-        victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
-        DoKnock(*victim, 0);
+        DealBlow(*victim, DamageType::Magic, AttackType::Skill_1);
     }
 };
 
@@ -204,8 +203,7 @@ struct COMPONENT(VuzozudiHumanSkill3, ISkillActive) {
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
-        victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_3, unit});
-        DoKnock(*victim, 0);
+        DealBlow(*victim, DamageType::Magic, AttackType::Skill_3);
     }
     void OnCancel(Hook) override {
         sequence.Stop();

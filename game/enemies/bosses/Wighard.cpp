@@ -106,18 +106,12 @@ struct COMPONENT(WighardSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(indexMove);
     }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, indexHitBox);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0, indexHitBox); }
 };
 
 // A magic strike.
 struct COMPONENT(WighardSkill1, ISkillActive) {
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Magic, AttackType::Skill_0); }
 };
 
 // Teleport assault while the overlay covers the screen: two cuts from beside the hero, a plunge from above, then back to the

@@ -9,10 +9,7 @@ struct COMPONENT(WighardCrusaderEmperorSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(0);
     }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0); }
 };
 
 // Waits behind his shield, which weakens hits from the front and returns part of the damage of normal attacks. Then he
@@ -41,10 +38,7 @@ struct COMPONENT(WighardCrusaderEmperorSkill1, ISkillActive) {
             SetIsDamageReduce(false);
         }
     }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_1); }
     void OnCancel(Hook) override { SetIsDamageReduce(false); }  // also called at death
 
     void SetIsDamageReduce(bool value) {

@@ -111,8 +111,7 @@ struct COMPONENT(DariravKnightSkill0, ISkillActive) {
     }
 
     void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, indexHitBox == 1 ? 1 : 0);
+        DealBlow(victim, DamageType::Physic, AttackType::Skill_0, indexHitBox == 1 ? 1 : 0);
     }
 };
 
@@ -141,8 +140,7 @@ struct COMPONENT(DariravKnightSkill1, ISkillActive) {
             DoKnock(victim, 1);
             victim.AddForceUnit(unit->Direction(), force);
         } else if (!std::exchange(hasSlashed, true)) {
-            victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
-            DoKnock(victim, 0);
+            DealBlow(victim, DamageType::Physic, AttackType::Skill_2);
         }
     }
 };
@@ -175,8 +173,5 @@ struct COMPONENT(DariravKnightSkill2, ISkillActive) {
 };
 
 struct COMPONENT(DariravKnightSkill3, ISkillActive) {
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0); }
 };

@@ -20,10 +20,7 @@ struct COMPONENT(DariravTheViciousImperatorSkill0, ISkillActive) {
 // Several cuts at close range. Each knocks the victim back in its own way.
 struct COMPONENT(DariravTheViciousImperatorSkill1, ISkillActive) {
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
-        DoKnock(victim, indexHitBox);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_1, indexHitBox); }
 };
 
 // The grab ("skill_3") and the slam ("skill_3_2"). After a miss the boss either stops, or slams anyway, turning first if
@@ -107,10 +104,7 @@ struct COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
 
 // A long thrust.
 struct COMPONENT(DariravTheViciousImperatorSkill3, ISkillActive) {
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_1); }
 };
 
 // Leaps to a point four metres from the target and strikes the ground.

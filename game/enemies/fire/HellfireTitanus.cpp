@@ -27,8 +27,7 @@ struct COMPONENT(HellfireTitanus, FireproofEnemy) {
 struct COMPONENT(HellfireTitanusSkill0, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         if (!unit->IsAnimation(AnimationType::skill_0)) return;
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
+        DealBlow(victim, DamageType::Physic, AttackType::Skill_0);
     }
 };
 
@@ -77,8 +76,7 @@ struct COMPONENT(HellfireTitanusSkill1, ISkillActive) {
     // later.
     void HandleExplosionHit(DynamicUnit&, DynamicUnit& victim, Collider&) {
         if (!unit->IsAnimation(AnimationType::skill_1_1)) return;
-        victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
-        DoKnock(victim, 0);
+        DealBlow(victim, DamageType::Magic, AttackType::Skill_1);
     }
 };
 

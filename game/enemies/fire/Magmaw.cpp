@@ -63,8 +63,7 @@ struct COMPONENT(MagmawSkill0, ISkillActive) {
     }
     void OnHitBox(DynamicUnit& victim) override {
         if (!unit->IsAnimation(AnimationType::skill_0)) return;
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
+        DealBlow(victim, DamageType::Physic, AttackType::Skill_0);
     }
     void OnCancel(Hook) override { unit->SetLayer(LayerConstants::Unit); }
 };
@@ -94,8 +93,5 @@ struct COMPONENT(MagmawSkill1, SkillActivePoisionBox) {
 
 // A bite.
 struct COMPONENT(MagmawSkill2, ISkillActive) {
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_2); }
 };

@@ -76,8 +76,7 @@ struct COMPONENT(AdzeSkill0, ISkillActive) {
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
-        victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
-        DoKnock(*victim, 0);
+        DealBlow(*victim, DamageType::Magic, AttackType::Skill_0);
     }
     void OnCancel(Hook) override { held.Release(); }
 };

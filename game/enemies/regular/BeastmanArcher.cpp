@@ -34,7 +34,6 @@ struct COMPONENT(BeastmanArcherSkill0, ISkillActive) {
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
-        victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(*victim, 0);
+        DealBlow(*victim, DamageType::Physic, AttackType::Skill_0);
     }
 };

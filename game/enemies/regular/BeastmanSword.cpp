@@ -57,8 +57,5 @@ struct COMPONENT(BeastmanSwordSkill0, ISkillActive) {
         }
         unit->isGrounded = true;
     }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0); }
 };

@@ -24,8 +24,7 @@ struct COMPONENT(ExecutionerSkill0, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         unit->StopMoveSkillPlysic();
         if (unit->IsAnimation(AnimationType::skill_0_1)) {
-            victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-            DoKnock(victim, 0);
+            DealBlow(victim, DamageType::Physic, AttackType::Skill_0);
             if (!unit->isDead) unit->SetAnimation(AnimationType::skill_0_2);  // reflected damage may have killed the unit
         } else if (unit->IsAnimation(AnimationType::skill_0_2)) {
             victim.TakeDamage({unit->Damage(), DamageType::Physic, AttackType::Skill_0, unit});

@@ -74,10 +74,7 @@ struct COMPONENT(FacelessSlaveSkill1, ISkillActive) {
 struct COMPONENT(FacelessSlaveSkill2, ISkillActive) {
     bool IsUsable() const override { return unit->target && !unit->IsFaceTarget(); }
     bool AutoUpdateFlip() const override { return false; }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0); }
 };
 
 // Jumps out of view and drops onto the hero.
@@ -107,10 +104,7 @@ struct COMPONENT(FacelessSlaveSkill3, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::can_take_damage) Reappear();
     }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_4, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_4); }
     void OnCancel(Hook) override {
         drop.Stop();
         Reappear();

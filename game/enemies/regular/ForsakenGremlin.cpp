@@ -21,8 +21,5 @@ struct COMPONENT(ForsakenGremlinSkill0, ISkillActive) {
         poisitionMove = {GamePlayUtility::CalculateAttackPosition(here, hero, unit->DistanceMeleeAttack()).x, here.y};
         unit->DoMoveSkillPhysic(unit->GetCustomUnitPosition(-rangeMoveBack, 0), speedBack);
     }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0); }
 };

@@ -23,8 +23,7 @@ struct COMPONENT(GargoyleSkill0, ISkillActive) {
         if (event == AnimationEventType::fall) Land();
     }
     void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, !Player() || Player()->isGrounded ? 0 : 1);
+        DealBlow(victim, DamageType::Physic, AttackType::Skill_0, !Player() || Player()->isGrounded ? 0 : 1);
     }
 
 private:
@@ -104,10 +103,7 @@ private:
                                            .onEnter = {this, &GargoyleSkill2::HandleOnHit},
                                            .canTriggerFinish = true});
     }
-    void HandleOnHit(IBullet&, DynamicUnit* victim) {
-        victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
-        DoKnock(*victim, 0);
-    }
+    void HandleOnHit(IBullet&, DynamicUnit* victim) { DealBlow(*victim, DamageType::Physic, AttackType::Skill_2); }
 };
 
 // Takes little damage in its armoured form. A gargoyle that is killed in this form explodes ("skill_1_2").

@@ -8,10 +8,7 @@ struct COMPONENT(Soggoth, NormalEnemy) {};
 
 // Slams its tentacles down.
 struct COMPONENT(SoggothSkill0, ISkillActive) {
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0); }
 };
 
 // Spits poison straight ahead.
@@ -36,8 +33,7 @@ struct COMPONENT(SoggothSkill1, ISkillActive) {
         float tick = unit->Damage() * damage_poision_percent / 100;
         GamePlayUtility::GetAndInitEffect(*poisionEffect,
                                           {.attacker = unit, .victim = victim, .duration = poision_time, .damage = tick});
-        victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
-        DoKnock(*victim, 0);
+        DealBlow(*victim, DamageType::Magic, AttackType::Skill_1);
         shot.Dispose();
     }
 };

@@ -44,10 +44,7 @@ struct COMPONENT(WingedBeastSkill0, ISkillActive) {
                                            .timeTrigger = 10 * Clock::delta});
         blast.Dispose();
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
-        victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
-        DoKnock(*victim, 0);
-    }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { DealBlow(*victim, DamageType::Magic, AttackType::Skill_0); }
 };
 
 // Charges when below half health. Each charge knocks only its first victim.
@@ -82,8 +79,7 @@ struct COMPONENT(WingedBeastSkill2, ISkillActive) {
                                            .onEnter = {this, &WingedBeastSkill2::HandleOnBulletTrigger}});
     }
     void HandleOnBulletTrigger(IBullet& shot, DynamicUnit* victim) {
-        victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(*victim, 0);
+        DealBlow(*victim, DamageType::Physic, AttackType::Skill_0);
         shot.Dispose();
     }
 };

@@ -71,10 +71,7 @@ struct COMPONENT(AsylumDemonSkill3, ISkillActive) {
     FIELD(float, heigh, 2);
 
     bool IsUsable() const override { return Player() && Player()->Position().y - unit->Position().y < heigh; }
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_3); }
 };
 
 // Pounces on the hero, with more damage if the hero is poisoned, and leaves a pool of poison.

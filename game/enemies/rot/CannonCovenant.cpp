@@ -20,10 +20,7 @@ struct COMPONENT(CannonCovenant, NormalEnemy) {
 
 // A strike with the cannon.
 struct COMPONENT(CannonCovenantSkill0, ISkillActive) {
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, 0);
-    }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, DamageType::Physic, AttackType::Skill_0); }
 };
 
 // A shot from the cannon.

@@ -43,7 +43,6 @@ struct COMPONENT(RotServantSlingshotSkill1, ISkillActive) {
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
-        victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
-        DoKnock(*victim, 0);
+        DealBlow(*victim, DamageType::Magic, AttackType::Skill_1);
     }
 };
