@@ -36,9 +36,11 @@ void PanelAnvil::DropTarget() {
     if (dropped) Focus::Begin(inventory->Reveal(*dropped));  // the player goes on from there to the next piece
 }
 
-void PanelAnvil::Highlight(UIBaseItem& cell) {
+void PanelAnvil::HandleOnClickInventory(UIBaseItem& cell) {
+    SetTarget(cell.data);
     GameData::Instance().SetHighItem(*cell.data);
     cell.SetActiveHighLight(true);
+    Refresh();
 }
 
 void PanelAnvil::Refresh() {

@@ -39,7 +39,6 @@ protected:
     void SetTarget(const std::shared_ptr<BaseItem>& item);
     void ChooseTarget(const std::shared_ptr<BaseItem>& item);  // sets the target, and offers what it can use
     static Piece Resolve(const std::shared_ptr<BaseItem>& item);
-    void Highlight(UIBaseItem& cell);
 
     void Refresh();
     // Fills the inventory. Items in `blacks` are drawn dark.
@@ -50,7 +49,7 @@ protected:
 
     virtual void Show(const Piece& piece) = 0;  // shows the part that differs between the screens; piece may be null
     virtual void InitInventory(bool isGoToTop) = 0;
-    virtual void HandleOnClickInventory(UIBaseItem& cell) = 0;
+    virtual void HandleOnClickInventory(UIBaseItem& cell);  // puts the item on the anvil, and highlights its cell
     virtual void HandleOnTargetChange() {}
     virtual void HandleOnSortItem(SortType sort);
 

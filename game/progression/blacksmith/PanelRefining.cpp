@@ -60,11 +60,6 @@ private:
             if (!each->CanRefinging()) blacks.push_back(each);
         FillGrid({InventoryType::AllEquipment}, std::move(blacks), isGoToTop);
     }
-    void HandleOnClickInventory(UIBaseItem& cell) override {
-        SetTarget(cell.data);
-        Highlight(cell);
-        Refresh();
-    }
 
     void Show(const Piece& piece) override {
         bool canRefine = piece && !piece->GetSubCanRefining().empty();

@@ -78,11 +78,6 @@ private:
         substatOlds = {};
     }
     void InitInventory(bool isGoToTop) override { FillGrid({InventoryType::AllEquipment}, {}, isGoToTop); }
-    void HandleOnClickInventory(UIBaseItem& cell) override {
-        SetTarget(cell.data);
-        Highlight(cell);
-        Refresh();
-    }
     void HandleOnClickLockStat(size_t row) {
         statLocks.flip(row);
         Refresh();
