@@ -1,11 +1,12 @@
 #include "game/modes/arena/ArenaBattle.hpp"
 
-#include "game/battle/BattleStartData.hpp"
+#include "game/config/GameMode.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/ArenaAchievementManager.hpp"
 #include "game/liveops/quests/ArenaQuestManager.hpp"
+#include "game/modes/ModeUtility.hpp"
 #include "game/modes/seasons/SeasonHub.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
@@ -13,7 +14,6 @@
 #include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/PanelLoading.hpp"
 
 void ArenaBattle::RequestEntry(Action<bool> enter) {
     if (PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() <= 0)
@@ -23,12 +23,10 @@ void ArenaBattle::RequestEntry(Action<bool> enter) {
 
 void ArenaBattle::Begin(const RankedPlayer& opponent) {
     GameData::Instance().SetArenaEnemyData(opponent);
-    MenuManager::Instance()->CloseAllMenu();
+    ModeUtility::EnterBattle(GameMode::Arena);
     // Requests the player's own record again. It was dropped when the hub closed, but the opponent's damage factor depends on
     // it.
     ArenaService::Instance().GetData({}, false);
-    BattleStartData::Instance().gameMode = GameMode::Arena;
-    PanelLoading::Instance()->LoadScene("BattleScene");
 }
 
 namespace {
