@@ -5,10 +5,8 @@
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/liveops/quests/SurvivalQuestManager.hpp"
-#include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
-#include "game/records/SettingRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -28,15 +26,10 @@ struct SurvivalUpload {
     void Begin(GameClientCode code, const RankedPlayer& own) {
         if (!IsSuccess(code) || !own) return Toast("common/error");
         if (own->Score >= result.totalRewardPoint) return;
-        const SettingRoammingData& settings = PlayerSave().SettingRoammingData();
         GameData::Instance().ChangeSoulStone({}, BattleStartData::Instance().Heroes());
         cached = own;
         sent = *own;
-        sent.name = settings.UserName();
-        sent.countryCode = settings.countryCode;
-        sent.iconIndex = settings.avatarIndex;
-        sent.level = PlayerSave().AccountRoamingData().level;
-        sent.power = GameData::Instance().GetPower();
+        sent.CopyInfo(PlayerSave().GetServerUserData());
         sent.Wave = result.wave;
         sent.Score = result.totalRewardPoint;
         sent.IsTest = GameSetup::IsTest();
