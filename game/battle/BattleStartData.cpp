@@ -123,8 +123,7 @@ std::string BattleStartData::GetStageStr(int stage, CampaignType campaignType) {
 
 std::string BattleStartData::GetTitleCampaignStage(const std::string& color) const {
     auto text = [](const std::string& key) { return GameLocalize::GetText("campaign/" + key, true); };
-    std::string stage =
-        campaignType == CampaignType::Normal ? std::to_string(StageID() + 1) : text("campaign_type_" + LowerNameOf(campaignType));
+    std::string stage = GameLocalize::ToUpper(GetStageStr(StageID(), campaignType));
     std::string title = fmt::format("{} {}-{} ", text("stage"), MapID() + 1, stage), mode = text(LowerNameOf(ChapterMode()));
     return title + (color.empty() ? fmt::format("({})", mode) : fmt::format("<color=#{}>({})</color>", color, mode));
 }
