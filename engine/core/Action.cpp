@@ -36,7 +36,7 @@ CallDepth::~CallDepth() {
 }
 
 bool AnyAction::Call::operator==(const Call& other) const {
-    if (run != other.run || isFree != other.isFree || (!isFree && !(owner == other.owner))) return false;
+    if (run != other.run || isFree != other.isFree || (!isFree && owner != other.owner)) return false;
     if (std::memcmp(method, other.method, sizeof method) != 0) return false;
     return values == other.values || (values && other.values && values->Equals(*other.values));
 }

@@ -111,7 +111,7 @@ void ParticleSystem::AddOne(const Transform& place) {
         spot = Vector2(std::cos(turn), std::sin(turn)) * area * (reach / 2);
     if (shape == ParticleShape::Box) spot = Vector2(Chance() - 0.5f, Chance() - 0.5f) * area;
     float way = (direction + (Chance() - 0.5f) * spread) / 57.29577951f;
-    Vector2 velocity = flyOutwards && !(spot == Vector2()) ? spot.Normalized() : Vector2(std::cos(way), std::sin(way));
+    Vector2 velocity = flyOutwards && spot != Vector2() ? spot.Normalized() : Vector2(std::cos(way), std::sin(way));
 
     Particle made{};
     made.place = place * spot;

@@ -120,7 +120,7 @@ void Sound::Refresh() {
     HoldPaused();
     for (Playing& each : playing) {
         Mixer::Gain gain = Hear(each.options);
-        if (!(gain == each.gain)) Mixer::SetGain(each.id, each.gain = gain);
+        if (gain != each.gain) Mixer::SetGain(each.id, each.gain = gain);
     }
 }
 const bool Sound::isRefreshed = World::On(World::Frame, Refresh);

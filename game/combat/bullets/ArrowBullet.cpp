@@ -29,7 +29,7 @@ void ArrowBullet::Fly() {
 }
 void ArrowBullet::MoveBy(Vector2 way) {
     SetPosition(Position() + way);
-    if (isAutoRotation && !(way == Vector2())) TurnTo(way);
+    if (isAutoRotation && way != Vector2()) TurnTo(way);
 }
 
 // Casts the collider along the way, because a fast bullet can cross the ground between two physics steps.

@@ -99,20 +99,20 @@ void ISkillActive::IECooldownAvaiable() {
 // ---- events while this is the last skill played
 
 void ISkillActive::HandleOnAnimationEventData(DynamicUnit& unit, AnimationEventType eventType, int value) {
-    if (!(unit.skillActiveLast == this)) return;
+    if (unit.skillActiveLast != this) return;
     if (eventType == AnimationEventType::hitbox) indexHitBox = value;
     if (eventType == AnimationEventType::move) indexMove = value;
     if (eventType == AnimationEventType::detect_flip && unit.teamType == TeamType::Enemy) unit.UpdateFlip();
 }
 
 void ISkillActive::HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType eventType) {
-    if (!(unit.skillActiveLast == this)) return;
+    if (unit.skillActiveLast != this) return;
     if (eventType == AnimationEventType::back_to_idle && CanBackToIdle() && !isHitBox) unit.SetAnimation(AnimationType::idle);
     OnTriggerEvent(eventType);
 }
 
 void ISkillActive::HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider&) {
-    if (!canHitBox || !(attacker.skillActiveLast == this)) return;
+    if (!canHitBox || attacker.skillActiveLast != this) return;
     isHitBox = true;
     OnHitBox(victim);
 }

@@ -297,7 +297,7 @@ struct COMPONENT(ErikaSkill4, ISkillActive) {
     }
     void HandleOnAnimationEventData(DynamicUnit& sender, AnimationEventType event, int value) override {
         ISkillActive::HandleOnAnimationEventData(sender, event, value);
-        if (event != AnimationEventType::skill_4 || !(sender.skillActiveLast == this)) return;
+        if (event != AnimationEventType::skill_4 || sender.skillActiveLast != this) return;
         indexSkill = value;
         auto arena = PositionErikaSkill4::Instance();
         if (!arena) return;
