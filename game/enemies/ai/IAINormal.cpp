@@ -7,31 +7,40 @@
 
 REGISTER(IAINormal);
 
-void IAINormal::OnInit(Hook) { Get<BaseEnemy>()->OnEndSkill += {this, &IAINormal::HandleOnEndSkill}; }
-void IAINormal::HandleOnEndSkill() {
-    BaseEnemy& unit = *Get<BaseEnemy>();
-    unit.attackType = unit.GetDefaultAttackType();
+void IAINormal::OnInit(Hook) { Unit().OnEndSkill += {this, &IAINormal::HandleOnEndSkill}; }
+void IAINormal::HandleOnEndSkill() { Unit().attackType = Unit().GetDefaultAttackType(); }
+
+BaseEnemy& IAINormal::Unit() const { return *Get<BaseEnemy>(); }
+
+bool IAINormal::IsBusy() const {
+    return IsBusyAnimation() || Unit().IsAnimTag(AnimationTagType::skill) || Unit().IsHardControlStatus();
+}
+bool IAINormal::IsBusyAnimation() const {
+    for (AnimationTagType busy : {AnimationTagType::appear, AnimationTagType::knock, AnimationTagType::die,
+                                  AnimationTagType::attack, AnimationTagType::paralyze})
+        if (Unit().IsAnimTag(busy)) return true;
+    return Unit().IsAnimation(AnimationType::sleep);
 }
 
 void IAINormal::UpdateState() {
-    BaseEnemy& unit = *Get<BaseEnemy>();
-    for (AnimationTagType busy : {AnimationTagType::appear, AnimationTagType::knock, AnimationTagType::die,
-                                  AnimationTagType::attack, AnimationTagType::skill})
-        if (unit.IsAnimTag(busy)) return;
-    if (unit.IsAnimation(AnimationType::sleep) || GamePlayUtility::IsAnimationParalyze(unit.AnimationTypeCurrent()) ||
-        unit.IsHardControlStatus())
-        return;
+    if (IsBusy()) return;
+    BaseEnemy& unit = Unit();
     if (!unit.FindTarget()) return unit.Patrol();
     unit.UpdatePositionInit();
     unit.RefreshAttack();
     if (unit.DoReadySkill() || AttackPlace::Change(unit)) return;
-    if (!unit.IsValidDistanceAttack()) return unit.RunToTarget(unit.MoveFastSpeed());
-    if (!unit.DoReadyAttack() && !StepBack(unit)) unit.DoIdle(false);
+    if (!unit.IsValidDistanceAttack()) return unit.RunToTarget(RunSpeed());
+    if (!unit.DoReadyAttack()) Wait();
+}
+float IAINormal::RunSpeed() const { return Unit().MoveFastSpeed(); }
+void IAINormal::Wait() {
+    if (!StepBack()) Unit().DoIdle(false);
 }
 
 // Steps back between attacks. Only ranged enemies do so. They stay where they are if a wall is nearer than two metres, or if
 // they would step off a ledge.
-bool IAINormal::StepBack(BaseEnemy& unit) const {
+bool IAINormal::StepBack() const {
+    BaseEnemy& unit = Unit();
     if (unit.Range() < 5) return false;
     Vector2 here = unit.Position(), target = unit.target->Position();
     if (Physics::Cast(here - Vector2(2, 0), {1, 0}, 4, 1 << LayerConstants::Obstacle)) return false;
