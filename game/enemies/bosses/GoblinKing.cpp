@@ -1,4 +1,5 @@
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/bullets/HitVolume.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/skills/ISkillPassive.hpp"
 #include "game/core/MathUtility.hpp"
@@ -37,22 +38,14 @@ struct COMPONENT(GoblinKingSkill0, ISkillActive) {
     void FirstBlow() {
         if (!Player()) return;
         Vector2 place = EnemyShots::GroundUnder(*Player());
-        Strike(place, range, {this, &GoblinKingSkill0::HandleOnEnter});
+        HitVolume::Burst(sphereBullet, *unit, place, range, 10, {this, &GoblinKingSkill0::HandleOnEnter});
         GamePlayUtility::GetAndInitEffect(*effectSpike, {.attacker = unit, .position = place});
         secondBlow = SecondBlow();
     }
     Routine SecondBlow() {
         co_await Seconds(1);
-        Strike(unit->GetCustomUnitPosition(bulletPosition.x, bulletPosition.y), range_second,
-               {this, &GoblinKingSkill0::HandleOnEnterSecond});
-    }
-    void Strike(Vector2 place, float radius, Action<IBullet&, DynamicUnit*> onEnter) {
-        GamePlayUtility::GetAndInitBullet(*sphereBullet,
-                                          {.attacker = unit,
-                                           .startPosition = place,
-                                           .onEnter = std::move(onEnter),
-                                           .size = {radius, radius},
-                                           .timeTrigger = float(10 * Clock::tickLength)});
+        HitVolume::Burst(sphereBullet, *unit, unit->GetCustomUnitPosition(bulletPosition.x, bulletPosition.y), range_second, 10,
+                         {this, &GoblinKingSkill0::HandleOnEnterSecond});
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_percent); }
     void HandleOnEnterSecond(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_second_percent); }

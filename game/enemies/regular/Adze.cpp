@@ -1,19 +1,8 @@
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/bullets/HitVolume.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/HeldUnits.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
-
-// Creates the effect and the hit volume of an Adze's explosion.
-static void ExplodeAdze(DynamicUnit& adze, const IEffect& picture, const IBullet& volume, float radius,
-                        Action<IBullet&, DynamicUnit*> onEnter) {
-    GamePlayUtility::GetAndInitEffect(picture, {.position = adze.MiddlePosition()});
-    GamePlayUtility::GetAndInitBullet(volume,
-                                      {.attacker = adze,
-                                       .startPosition = adze.MiddlePosition(),
-                                       .onEnter = std::move(onEnter),
-                                       .size = {radius, radius},
-                                       .timeTrigger = float(5 * Clock::tickLength)});
-}
 
 // Explodes once: when it dies, or at the end of its charge.
 struct COMPONENT(Adze, NormalEnemy) {
@@ -27,7 +16,8 @@ struct COMPONENT(Adze, NormalEnemy) {
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         NormalEnemy::HandleOnAnimationEvent(type, event);
         if (event != AnimationEventType::exploder || !IsAnimation(die) || std::exchange(isExplose, true)) return;
-        ExplodeAdze(*this, *exploseVFX, *exploseBox, explosion_range, {this, &Adze::HandleOnEnter});
+        GamePlayUtility::GetAndInitEffect(*exploseVFX, {.position = MiddlePosition()});
+        HitVolume::Burst(exploseBox, *this, MiddlePosition(), explosion_range, 5, {this, &Adze::HandleOnEnter});
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim || !IsAnimation(die)) return;
@@ -70,7 +60,8 @@ struct COMPONENT(AdzeSkill0, ISkillActive) {
         if (event != AnimationEventType::exploder || !unit->IsAnimation(AnimationType::skill_end)) return;
         if (std::exchange(adze->isExplose, true)) return;
         held.Release();
-        ExplodeAdze(*unit, *exploseVFX, *exploseBox, explosion_range, {this, &AdzeSkill0::HandleOnEnter});
+        GamePlayUtility::GetAndInitEffect(*exploseVFX, {.position = unit->MiddlePosition()});
+        HitVolume::Burst(exploseBox, *unit, unit->MiddlePosition(), explosion_range, 5, {this, &AdzeSkill0::HandleOnEnter});
         unit->DoDead({.damageType = DamageType::Magic, .attackType = AttackType::Skill_0, .attacker = unit, .victim = unit});
         unit->SetActive(false);
     }

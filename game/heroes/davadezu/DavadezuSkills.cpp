@@ -2,6 +2,7 @@
 #include "engine/sound/SoundClip.hpp"
 #include "game/battle/camera/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/bullets/HitVolume.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/heroes/base/HeroSkill.hpp"
@@ -17,14 +18,7 @@ protected:
     using OnEnter = Action<IBullet&, DynamicUnit*>;
     Vector2 At(Vector2 place) const { return unit->GetCustomUnitPosition(place.x, place.y); }
     void Burst(Vector2 place, float radius, int ticks, OnEnter onEnter) {
-        if (!sphereBullet) return;
-        GamePlayUtility::GetAndInitBullet(*sphereBullet,
-                                          {.attacker = unit,
-                                           .startPosition = place,
-                                           .endPosition = place + Vector2(1, 0),
-                                           .onEnter = std::move(onEnter),
-                                           .size = {radius, radius},
-                                           .timeTrigger = float(ticks * Clock::tickLength)});
+        HitVolume::Burst(sphereBullet, *unit, place, radius, ticks, std::move(onEnter));
     }
     // The direction of a shot: straight ahead, or backwards if side is -1. In the air she aims at the nearest enemy on that
     // side, since a horizontal shot would miss all enemies on the ground.

@@ -1,6 +1,7 @@
 // Leonard's eight passives. The first four only change his stats: see CalculateUnitData.
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/bullets/HitVolume.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/base/HeroPassive.hpp"
@@ -87,13 +88,8 @@ struct COMPONENT(LeonardSkillPassive7, HeroPassive) {
         float stack = GetValue(CustomStatKeyType::stack);
         if (stack <= 0 || std::fmod(stackCount, stack) != 0) return;
         ShowGhost(size_t(MathUtility::GetRandom(0, 2)));
-        if (!exploseBox) return;
-        GamePlayUtility::GetAndInitBullet(*exploseBox,
-                                          {.attacker = unit,
-                                           .startPosition = unit->GetCustomUnitPosition(0, 2),
-                                           .onEnter = {this, &LeonardSkillPassive7::HandleOnEnter},
-                                           .size = {4, 4},
-                                           .timeTrigger = float(5 * Clock::tickLength)});
+        HitVolume::Burst(exploseBox, *unit, unit->GetCustomUnitPosition(0, 2), 4, 5,
+                         {this, &LeonardSkillPassive7::HandleOnEnter});
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         float damage = unit->Damage() * GetValue(CustomStatKeyType::damage_percent);

@@ -3,6 +3,7 @@
 #include "game/battle/camera/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/bullets/ArrowBullet.hpp"
+#include "game/combat/bullets/HitVolume.hpp"
 #include "game/heroes/base/HeroSkill.hpp"
 
 // A rush with the sword ahead, and a rising cut that lifts the victims together with Zedivi.
@@ -140,13 +141,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
     void HandleOnBulletHitGroundTrigger(IBullet& sword, DynamicUnit*) {
         Vector2 place = sword.Position();
         if (explosionEffect) GamePlayUtility::GetAndInitEffect(*explosionEffect, {.attacker = unit, .position = place});
-        if (sphereBullet)
-            GamePlayUtility::GetAndInitBullet(*sphereBullet,
-                                              {.attacker = unit,
-                                               .startPosition = place,
-                                               .onEnter = {this, &ZediviSkill4::HandleOnEnter},
-                                               .size = {explosion_range, explosion_range},
-                                               .timeTrigger = float(10 * Clock::tickLength)});
+        HitVolume::Burst(sphereBullet, *unit, place, explosion_range, 10, {this, &ZediviSkill4::HandleOnEnter});
         if (CameraController::Instance()) CameraController::Instance()->Shake(1);
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {

@@ -2,6 +2,7 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/PlayEffectByFrame.hpp"
+#include "game/combat/bullets/HitVolume.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/base/HeroPassive.hpp"
 
@@ -123,13 +124,7 @@ private:
         myTimeEndCooldown = Clock::now + TimeCd();
     }
     void HandleOnShardHit(IBullet& shard, DynamicUnit*) {
-        if (!sphereBullet) return;
-        GamePlayUtility::GetAndInitBullet(*sphereBullet,
-                                          {.attacker = unit,
-                                           .startPosition = shard.Position(),
-                                           .onEnter = {this, &ZizovuPassiveSkill6::HandleOnBurstEnter},
-                                           .size = {2, 2},
-                                           .timeTrigger = float(10 * Clock::tickLength)});
+        HitVolume::Burst(sphereBullet, *unit, shard.Position(), 2, 10, {this, &ZizovuPassiveSkill6::HandleOnBurstEnter});
     }
     void HandleOnBurstEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
