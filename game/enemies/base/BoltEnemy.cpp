@@ -11,3 +11,4 @@ void BoltEnemy::FireBolt(Vector2 aim) {
 void BoltEnemy::HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
     if (victim) OnBoltHit(*victim);
 }
+void BoltEnemy::OnBoltHit(DynamicUnit& victim) { victim.TakeDamage({Damage(), damageType, attackType, this, true}); }

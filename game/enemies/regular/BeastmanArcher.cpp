@@ -1,19 +1,15 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/enemies/base/EnemyShots.hpp"
-#include "game/enemies/base/NormalEnemy.hpp"
+#include "game/enemies/base/BoltEnemy.hpp"
 
 // Shoots an arrow at every event of the animation "attack", so that animation must have one event for each arrow.
-struct COMPONENT(BeastmanArcher, NormalEnemy) {
+struct COMPONENT(BeastmanArcher, BoltEnemy) {
     CHILD(SceneObject, target_fx_attack);
 
     Vector2 BulletPosition() const override { return target_fx_attack->Position(); }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
-        NormalEnemy::HandleOnAnimationEvent(type, event);
-        if (IsAnimation(attack)) EnemyShots::Straight(*this, *bullet, BulletPosition(), {this, &BeastmanArcher::HandleOnEnter});
-    }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
-        if (victim) victim->TakeDamage({Damage(), damageType, attackType, this, true});
+        BoltEnemy::HandleOnAnimationEvent(type, event);
+        if (IsAnimation(attack)) FireBolt(EnemyShots::Aim(*this));
     }
 };
 

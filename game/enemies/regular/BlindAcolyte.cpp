@@ -1,22 +1,18 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/enemies/base/EnemyShots.hpp"
-#include "game/enemies/base/NormalEnemy.hpp"
+#include "game/enemies/base/BoltEnemy.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
-struct COMPONENT(BlindAcolyte, NormalEnemy) {
+struct COMPONENT(BlindAcolyte, BoltEnemy) {
     CHILD(SceneObject, target_fx_attack);
 
     Vector2 BulletPosition() const override { return target_fx_attack->Position(); }
     AppearType GetAppearType() const override { return AppearType::Type_4; }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
-        NormalEnemy::HandleOnAnimationEvent(type, event);
-        if (type == attack && event == AnimationEventType::attack)
-            EnemyShots::Straight(*this, *bullet, BulletPosition(), {this, &BlindAcolyte::HandleOnEnter});
+        BoltEnemy::HandleOnAnimationEvent(type, event);
+        if (type == attack && event == AnimationEventType::attack) FireBolt(EnemyShots::Aim(*this));
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
-        if (victim) victim->TakeDamage({DamageRandom(), damageType, attackType, this, true});
-    }
+    void OnBoltHit(DynamicUnit& victim) override { victim.TakeDamage({DamageRandom(), damageType, attackType, this, true}); }
 };
 
 // Teleports once, at half health, to the side with more room.

@@ -1,10 +1,9 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/enemies/base/EnemyShots.hpp"
-#include "game/enemies/base/NormalEnemy.hpp"
+#include "game/enemies/base/BoltEnemy.hpp"
 
 // Shoots poisoned bolts: one for every event of its animation "attack", whatever the event is.
-struct COMPONENT(DemonHavoc, NormalEnemy) {
+struct COMPONENT(DemonHavoc, BoltEnemy) {
     FIELD(Ref<SceneObject>, targetAttack);  // the muzzle
     FIELD(Ref<const IEffect>, poisionEffect);
     FIELD(float, damage_poision_percent, 0.15f);  // damage of each poison tick, as a fraction of the unit's damage
@@ -12,16 +11,11 @@ struct COMPONENT(DemonHavoc, NormalEnemy) {
 
     Vector2 BulletPosition() const override { return targetAttack->Position(); }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
-        NormalEnemy::HandleOnAnimationEvent(type, event);
-        if (!IsAnimation(attack)) return;
-        GamePlayUtility::GetAndInitBullet(*bullet,
-                                          {.attacker = this,
-                                           .endPosition = EnemyShots::Aim(*this),
-                                           .onEnter = {this, &DemonHavoc::HandleOnBulletTrigger},
-                                           .canTriggerFinish = true});
+        BoltEnemy::HandleOnAnimationEvent(type, event);
+        if (IsAnimation(attack)) FireBolt(EnemyShots::Aim(*this));
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
-        victim->TakeDamage({Damage(), DamageType::Magic, attackType, this, true});
+    void OnBoltHit(DynamicUnit& victim) override {
+        victim.TakeDamage({Damage(), DamageType::Magic, attackType, this, true});
         if (HasEffect(EffectType::Blind)) return;
         float tick = Damage() * damage_poision_percent;
         GamePlayUtility::GetAndInitEffect(*poisionEffect,

@@ -21,7 +21,7 @@ struct COMPONENT(Witchtree, BoltEnemy) {
             FireBolt(GamePlayUtility::CalculatorPositionEnd(BulletPosition(), Player()->MiddlePosition(), Range()));
     }
     void OnBoltHit(DynamicUnit& victim) override {
-        victim.TakeDamage({Damage(), damageType, attackType, this, true});
+        BoltEnemy::OnBoltHit(victim);
         if (MathUtility::GetRandom(PoisionPercent)) victim.DoPoison(this);
     }
 };

@@ -1,4 +1,3 @@
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BoltEnemy.hpp"
@@ -34,11 +33,8 @@ struct COMPONENT(VampireCrossbowmanSkill0, ISkillActive) {
         if (!unit->IsAnimation(AnimationType::skill_0) && !unit->IsAnimation(AnimationType::skill_0_1)) return;
         if (event == AnimationEventType::move_back) unit->AddForceUnit({-unit->Direction().x * Dodge.x, Dodge.y}, 1);
         if (event == AnimationEventType::skill)
-            GamePlayUtility::GetAndInitBullet(*bullet,
-                                              {.attacker = unit,
-                                               .endPosition = EnemyShots::Aim(*unit),
-                                               .onEnter = {this, &VampireCrossbowmanSkill0::HandleOnBulletTrigger},
-                                               .canTriggerFinish = true});
+            EnemyShots::Straight(*unit, *bullet, unit->BulletPosition(),
+                                 {this, &VampireCrossbowmanSkill0::HandleOnBulletTrigger});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         if (victim) victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});

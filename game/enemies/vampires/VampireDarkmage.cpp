@@ -1,4 +1,3 @@
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/BoltEnemy.hpp"
 
@@ -18,11 +17,7 @@ struct COMPONENT(VampireDarkmageSkill0, ISkillActive) {
         if (!unit->IsAnimation(AnimationType::skill_0)) return;
         if (event == AnimationEventType::back_to_idle && !isHitBoxVampire) unit->SetAnimation(AnimationType::idle);
         if (event == AnimationEventType::skill_0)
-            GamePlayUtility::GetAndInitBullet(*bullet,
-                                              {.attacker = unit,
-                                               .endPosition = EnemyShots::Aim(*unit),
-                                               .onEnter = {this, &VampireDarkmageSkill0::HandleOnBulletTrigger},
-                                               .canTriggerFinish = true});
+            EnemyShots::Straight(*unit, *bullet, unit->BulletPosition(), {this, &VampireDarkmageSkill0::HandleOnBulletTrigger});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit*) {
         isHitBoxVampire = true;
