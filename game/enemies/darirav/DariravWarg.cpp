@@ -1,16 +1,11 @@
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/core/MathUtility.hpp"
-#include "game/enemies/base/NormalEnemy.hpp"
+#include "game/enemies/base/BitingEnemy.hpp"
 #include "game/enemies/darirav/PounceSkill.hpp"
 
-// A wolf whose bite may cause bleeding. If an attack misses, it ends early.
-struct COMPONENT(DariravWarg, NormalEnemy) {
+// A wolf. If an attack misses, it ends early.
+struct COMPONENT(DariravWarg, BitingEnemy) {
     FIELD(Vector2, KnockDie);  // force that pushes the dead body away from the hero
-    FIELD(Ref<const IEffect>, bleedEffect);
-    FIELD(float, accuracyPercent);  // chance of the bleeding
-    FIELD(float, bleed_time);
-    FIELD(float, bleed_damage_percent);  // damage of each bleeding tick, in percent of the warg's damage
-    bool isFirstHit = false;             // the current animation has sent its event "attack"
+    bool isFirstHit = false;   // the current animation has sent its event "attack"
     bool cancelAtk = true;
 
     void OnUpdate(Hook) override { UpdateRotate(); }
@@ -19,24 +14,20 @@ struct COMPONENT(DariravWarg, NormalEnemy) {
         isFirstHit = false;
         cancelAtk = true;
         bool dies = request.type == die;
-        NormalEnemy::SetAnimation(std::move(request));
+        BitingEnemy::SetAnimation(std::move(request));
         if (!dies || !IsActive() || !Player()) return;
         bool isHeroLeft = Player()->Position().x < Position().x;
         SetFlipCharacter(isHeroLeft);
         AddForceUnit({isHeroLeft ? KnockDie.x : -KnockDie.x, KnockDie.y}, 1);
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
-        NormalEnemy::HandleOnAnimationEvent(type, event);
+        BitingEnemy::HandleOnAnimationEvent(type, event);
         if (event == AnimationEventType::attack) isFirstHit = true;
         if (event == AnimationEventType::back_to_idle && cancelAtk) CancelAttack(true);
     }
     void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         if (isFirstHit) cancelAtk = false;
-        NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
-        if (!IsAnimation(attack) || !bleedEffect || !MathUtility::GetBool(accuracyPercent / 100)) return;
-        GamePlayUtility::GetAndInitEffect(
-            *bleedEffect,
-            {.attacker = this, .victim = victim, .duration = bleed_time, .damage = Damage() * bleed_damage_percent / 100});
+        BitingEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
     }
 };
 

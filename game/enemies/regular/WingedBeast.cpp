@@ -1,23 +1,8 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/core/MathUtility.hpp"
-#include "game/enemies/base/NormalEnemy.hpp"
+#include "game/enemies/base/BitingEnemy.hpp"
 
-// Its normal attack may cause bleeding.
-struct COMPONENT(WingedBeast, NormalEnemy) {
-    FIELD(Ref<const IEffect>, bleedEffect);
-    FIELD(float, accuracyPercent);  // chance of the bleeding
-    FIELD(float, bleed_time);
-    FIELD(float, bleed_damage_percent);  // damage of each bleeding tick, in percent of the unit's damage
-
-    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
-        NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
-        if (!IsAnimation(attack) || !MathUtility::GetBool(accuracyPercent / 100)) return;
-        float tick = attacker.Damage() * bleed_damage_percent / 100;
-        GamePlayUtility::GetAndInitEffect(*bleedEffect,
-                                          {.attacker = attacker, .victim = victim, .duration = bleed_time, .damage = tick});
-    }
-};
+struct COMPONENT(WingedBeast, BitingEnemy) {};
 
 // Fires a blast that explodes on the first unit it touches. Only the explosion deals damage.
 struct COMPONENT(WingedBeastSkill0, ISkillActive) {
