@@ -22,9 +22,7 @@ struct COMPONENT(AasmundSkill1, HeroSkill) {
     void OnHitBox(DynamicUnit& victim) override {
         Hurt(victim, totalDamage() * 0.5f, AttackType::Skill_1);
         if (indexHitBox == 0) DoKnock(victim, 0);
-        if (indexHitBox != 1 || !stunEffect) return;
-        float stunTime = GetValue(CustomStatKeyType::stun_time);
-        GamePlayUtility::GetAndInitEffect(*stunEffect, {.attacker = unit, .victim = victim, .duration = stunTime});
+        if (indexHitBox == 1) Stun(victim, stunEffect);
     }
 };
 

@@ -9,7 +9,4 @@ struct COMPONENT_BASE(HeroMoveSkill, HeroSkill) {
     FIELD(float, moveSpeedBack, 8);
 
     void OnTriggerEvent(AnimationEventType event) override;
-
-protected:
-    void MoveBy(float metres, float speed) { unit->DoMoveSkill(unit->GetCustomUnitPosition(metres, 0), speed); }
 };

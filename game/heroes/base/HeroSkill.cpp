@@ -27,6 +27,10 @@ void HeroSkill::PushDown(DynamicUnit& victim, int knock) const {
     if (size_t(knock) < knockData.size()) victim.AddForceOtherUnit({0, -1}, knockData[size_t(knock)].knockForce);
 }
 
+void HeroSkill::Stun(DynamicUnit& victim, const Ref<const IEffect>& effect) const {
+    float time = GetValue(CustomStatKeyType::stun_time);
+    if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.attacker = unit, .victim = victim, .duration = time});
+}
 void HeroSkill::ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const {
     if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.position = at.MiddlePosition() + Vector2(0, 1)});
 }

@@ -17,7 +17,10 @@ protected:
     void RunInto(DynamicUnit& victim, int knock);
     void Pull(DynamicUnit& victim, float force) const;    // pulls the victim towards the hero
     void PushDown(DynamicUnit& victim, int knock) const;  // pushes the victim down with the force of knockData[knock]
+    // Starts an effect on the victim that lasts for the "stun_time" of the skill's row.
+    void Stun(DynamicUnit& victim, const Ref<const IEffect>& effect) const;
     void ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const;  // shows the effect a metre above the unit
+    void MoveBy(float metres, float speed) { unit->DoMoveSkill(unit->GetCustomUnitPosition(metres, 0), speed); }  // forwards
     void Bounce(float time);                                     // lets the hero rise a little, and hang in the air for `time`
     void PlayOnGround(Vector2 position, Action<> onBegun = {});  // for PlaySkill: a hero in the air first drops to the ground
     static constexpr float stride = 1;  // metres that Rush moves per tick; more could skip a zone that starts a wave of enemies

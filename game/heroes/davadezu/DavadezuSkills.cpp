@@ -123,8 +123,8 @@ struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
     }
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::cancel_anim) EndHover();
-        if (event == AnimationEventType::slide_back) unit->DoMoveSkill(At({Way(), 0}), moveSpeedBack);
-        if (event == AnimationEventType::move) unit->DoMoveSkill(At({distance, 0}), moveSpeed);
+        if (event == AnimationEventType::slide_back) MoveBy(Way(), moveSpeedBack);
+        if (event == AnimationEventType::move) MoveBy(distance, moveSpeed);
         if (event != AnimationEventType::skill_1 || !blastBullet) return;
         Vector2 start = At(positionBulletStart);
         GamePlayUtility::GetAndInitBullet(*blastBullet,
@@ -158,7 +158,7 @@ struct COMPONENT(DavadezuSkill2, DavadezuSkill) {
         skillContainStartPos = DataUtility::RandomList(skillContainStartPos);
     }
     void OnTriggerEvent(AnimationEventType event) override {
-        if (event == AnimationEventType::slide_back) unit->DoMoveSkill(At({Way(), 0}), speed);
+        if (event == AnimationEventType::slide_back) MoveBy(Way(), speed);
         if (event == AnimationEventType::skill_2 && index < skillContainStartPos.size())
             SpawnBullet(At(skillContainStartPos[index++]));
     }
@@ -200,7 +200,7 @@ struct COMPONENT(DavadezuSkill4, DavadezuSkill) {
         hitCount = 0;
     }
     void OnTriggerEvent(AnimationEventType event) override {
-        if (event == AnimationEventType::move_back) unit->DoMoveSkill(At({Way(), 0}), moveSpeed);
+        if (event == AnimationEventType::move_back) MoveBy(Way(), moveSpeed);
         if (event != AnimationEventType::skill_4) return;
         bool isLast = hitCount == 3;
         if (isLast) SpawnBullet(lastWBullet, {this, &DavadezuSkill4::HandleOnLastBulletHitGroundTrigger});

@@ -13,7 +13,7 @@ struct COMPONENT(ZediviSkill0, HeroSkill) {
     FIELD(float, jumpSpeed, 11);
 
     void PlaySkill(Vector2 position) override { PlayOnGround(position, {this, &ZediviSkill0::RunAhead}); }
-    void RunAhead() { unit->DoMoveSkill(unit->GetCustomUnitPosition(Way(), 0), dashSpeed); }
+    void RunAhead() { MoveBy(Way(), dashSpeed); }
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill_0_jump) Hero().JumpSkill(jumpDistance, jumpSpeed);
     }
@@ -62,7 +62,7 @@ struct COMPONENT(ZediviSkill2, HeroSkill) {
         unit->SetFlipCharacter(!unit->IsLeft());
         MoveGround({this, &ZediviSkill2::RunAhead}, false);
     }
-    void RunAhead() { unit->DoMoveSkill(unit->GetCustomUnitPosition(Way(), 0), speed); }
+    void RunAhead() { MoveBy(Way(), speed); }
     void OnHitBox(DynamicUnit& victim) override {
         Land(victim, totalDamage(), AttackType::Skill_2, unit->IsAnimation(skill_2_2) ? 1 : 0);
     }
@@ -168,7 +168,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
 
     void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox != 2) return Land(victim, totalDamage(), AttackType::Skill_4, 0);
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_4, unit});
+        Hurt(victim, totalDamage(), AttackType::Skill_4);
         victim.AddForceOtherUnit(GamePlayUtility::VectorFollowFaceUnit(*unit, lasHitForce), 1);
     }
 };
@@ -237,7 +237,7 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
         if (CameraController::Instance()) CameraController::Instance()->Shake(2);
     }
     void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
+        Hurt(victim, totalDamage(), AttackType::Skill_2);
         if (indexHitBox < int(knockData.size())) DoKnock(victim, indexHitBox);
     }
 };

@@ -26,9 +26,7 @@ struct COMPONENT(ZizovuSkill1, HeroSkill) {
     void OnHitBox(DynamicUnit& victim) override {
         Hurt(victim, totalDamage() * 0.5f, AttackType::Skill_1);
         if (indexHitBox == 0) DoKnock(victim, 0);
-        if (indexHitBox != 1 || !freezeFX) return;
-        float stunTime = GetValue(CustomStatKeyType::stun_time);
-        GamePlayUtility::GetAndInitEffect(*freezeFX, {.attacker = unit, .victim = victim, .duration = stunTime});
+        if (indexHitBox == 1) Stun(victim, freezeFX);
     }
 };
 
@@ -104,9 +102,7 @@ struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
         if (indexHitBox == 1) Land(victim, totalDamage2(), AttackType::Skill_1, 0);
         if (indexHitBox != 0) return;
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
-        float stunTime = GetValue(CustomStatKeyType::stun_time);
-        if (stunEffect)
-            GamePlayUtility::GetAndInitEffect(*stunEffect, {.attacker = unit, .victim = victim, .duration = stunTime});
+        Stun(victim, stunEffect);
     }
 
 private:
