@@ -21,3 +21,8 @@ const UnitTiming* CombatTiming::Find(UnitType unitType) const {
     auto found = units.find(unitType);
     return found == units.end() ? nullptr : &found->second;
 }
+
+const UnitTiming* CombatTiming::Of(const std::string& unit) {
+    std::optional<UnitType> type = Parse<UnitType>(unit.substr(unit.find('_') + 1));
+    return type ? Instance().Find(*type) : nullptr;
+}

@@ -19,8 +19,9 @@ struct UnitTiming {
 // The UnitTiming of each hero.
 class CombatTiming {
 public:
-    static const CombatTiming& Instance();            // the table, which is read on first use
-    const UnitTiming* Find(UnitType unitType) const;  // the timing in content/Units/NAME.timing; null for most units
+    static const CombatTiming& Instance();                 // the table, which is read on first use
+    static const UnitTiming* Of(const std::string& unit);  // by the name of the unit's template, such as "0000_Zedivi"
+    const UnitTiming* Find(UnitType unitType) const;       // the timing in content/Units/NAME.timing; null for most units
 
 private:
     std::map<UnitType, UnitTiming> units;

@@ -42,8 +42,7 @@ static void AddShadow(DynamicUnit& unit) {
 }
 
 void DynamicUnit::OnSetReference(Hook) {
-    if (std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1)))
-        if (const UnitTiming* timing = CombatTiming::Instance().Find(*type)) TakeTiming(*this, *timing);
+    if (const UnitTiming* timing = CombatTiming::Of(Name())) TakeTiming(*this, *timing);
 
     SceneObject& object = Object();
     if (!Get<IAnimation>()) object.Add<UnitAnimation>();

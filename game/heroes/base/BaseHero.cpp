@@ -19,15 +19,10 @@ static constexpr float heroStrength = 1.21f;  // factor for the force of knocks 
 
 // ---- life cycle
 
-const UnitTiming* BaseHero::Timing() const {
-    std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1));
-    return type ? CombatTiming::Instance().Find(*type) : nullptr;
-}
-
 void BaseHero::OnSetReference(Hook) {
     // Draws the hero in front of enemies, whose order is 0.
     if (auto* figure = Object().GetInChildren<SkeletonAnimation>()) figure->order = 2;
-    const UnitTiming* timing = Timing();
+    const UnitTiming* timing = CombatTiming::Of(Name());
     if (!timing) return;
     distanceJumpDouble = timing->jumpDouble;
     jumpDoubleSpeed = timing->jumpDoubleSpeed;

@@ -12,8 +12,6 @@
 #pragma once
 #include "game/combat/units/DynamicUnit.hpp"
 
-struct UnitTiming;
-
 struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     // ---- template settings; damages are percentages of the hero's Damage
     FIELD(int, numberAtk, 4);     // steps of the ground combo
@@ -112,8 +110,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
 
 protected:
     using enum AnimationType;
-    const UnitTiming* Timing() const;  // this hero's Units/NAME.timing; usable in OnSetReference
-    void AttackBlock();                // recoils from a shield or a wall
+    void AttackBlock();  // recoils from a shield or a wall
 
     // Hits of normal attacks can be critical; `percent` is relative to Damage.
     void Hurt(DynamicUnit& victim, float percent, AttackType type);
