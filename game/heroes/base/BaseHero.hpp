@@ -1,9 +1,9 @@
 // Base class of all heroes, controlled by the player or an AI: the attack button and its combos, jumps, dashes, knocks,
-// and the hit counter that passives listen to. Each hero is a subclass that deals the damage of its normal attacks:
-//     struct COMPONENT(Leonard, BaseSwordHero) {
-//         void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
-//             BaseSwordHero::HandleOnHitBoxTrigger(attacker, victim, collider);
-//             Land(victim, attackDamagePercent, AttackType::ComboNormal, 0);
+// and the hit counter that passives listen to. Each hero is a subclass. Those with a sword derive from
+// ImpulseSwordHero, which deals the damage of normal attacks, and override what differs:
+//     struct COMPONENT(Zizovu, ImpulseSwordHero) {
+//         void HitChargedInAir(DynamicUnit& victim) override {
+//             Land(victim, airAttackChargeDamagePercent * 0.5f, AttackType::ComboNormal, indexHitBox == 0 ? 6 : 7);
 //         }
 //     };
 // Its skills derive from HeroSkill; Zedivi is the complete example.
