@@ -107,8 +107,7 @@ struct COMPONENT(VuzozudiHumanSkill1, ISkillActive) {
              .canTriggerFinish = true});
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {
-        if (!victim) return;
-        DealBlow(*victim, DamageType::Magic, AttackType::Skill_1);
+        if (victim) DealBlow(*victim, DamageType::Magic, AttackType::Skill_1);
     }
 };
 
@@ -202,8 +201,7 @@ struct COMPONENT(VuzozudiHumanSkill3, ISkillActive) {
                                            .canTriggerFinish = true});
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {
-        if (!victim) return;
-        DealBlow(*victim, DamageType::Magic, AttackType::Skill_3);
+        if (victim) DealBlow(*victim, DamageType::Magic, AttackType::Skill_3);
     }
     void OnCancel(Hook) override {
         sequence.Stop();

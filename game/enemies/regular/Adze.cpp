@@ -66,8 +66,7 @@ struct COMPONENT(AdzeSkill0, ISkillActive) {
         unit->SetActive(false);
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {
-        if (!victim) return;
-        DealBlow(*victim, DamageType::Magic, AttackType::Skill_0);
+        if (victim) DealBlow(*victim, DamageType::Magic, AttackType::Skill_0);
     }
     void OnCancel(Hook) override { held.Release(); }
 };

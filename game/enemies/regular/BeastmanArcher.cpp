@@ -29,7 +29,6 @@ struct COMPONENT(BeastmanArcherSkill0, ISkillActive) {
         unit->AddForceUnit({-unit->Direction().x * Dodge.x, Dodge.y}, 1);
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {
-        if (!victim) return;
-        DealBlow(*victim, DamageType::Physic, AttackType::Skill_0);
+        if (victim) DealBlow(*victim, DamageType::Physic, AttackType::Skill_0);
     }
 };

@@ -42,7 +42,6 @@ struct COMPONENT(RotServantSlingshotSkill1, ISkillActive) {
                                            .onEnter = {this, &RotServantSlingshotSkill1::HandleOnBulletTrigger}});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
-        if (!victim) return;
-        DealBlow(*victim, DamageType::Magic, AttackType::Skill_1);
+        if (victim) DealBlow(*victim, DamageType::Magic, AttackType::Skill_1);
     }
 };
