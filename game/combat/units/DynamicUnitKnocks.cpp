@@ -57,14 +57,16 @@ void DynamicUnit::DoKnockByType(DynamicUnit& attacker, KnockoutType type) {
     }
 }
 
+static bool IsPushBack(KnockoutType type) {
+    return type == KnockoutType::KnockBack_Normal || type == KnockoutType::KnockBack_Hard;
+}
 void DynamicUnit::DoKnockBase(DynamicUnit&, Vector2 direction, KnockoutType type, float strength) {
-    bool isBack = type == KnockoutType::KnockBack_Normal || type == KnockoutType::KnockBack_Hard;
     if (!CanBeKnocked()) return;
-    if (isBack && IsLying()) return AddForceOtherUnit(direction, strength);
+    if (IsPushBack(type) && IsLying()) return AddForceOtherUnit(direction, strength);
     bool wasGrounded = isGrounded;
     if (!BeginKnock(strength != 0)) return;
     AddForceOtherUnit(direction, strength);
-    knock = IEDoKnockUp(GetKnockoutType(isBack && !wasGrounded ? KnockoutType::KnockUp_Normal : type));
+    knock = IEDoKnockUp(GetKnockoutType(IsPushBack(type) && !wasGrounded ? KnockoutType::KnockUp_Normal : type));
 }
 
 void DynamicUnit::DoKnockBaseXY(DynamicUnit&, Vector2 direction, KnockoutType type, float strengthX, float strengthY) {
@@ -120,38 +122,36 @@ Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
     isKnocking = true;
     StopIECanEndAnimJump();
     GameSound::PlaySoundByPath(PathConstants::SFX_Knock_Path, Position());
+    if (type == KnockoutType::Hit) SetAnimationGetHurt(true);
+    if (IsPushBack(type)) SetAnimationKnockBack();
+    if (type == KnockoutType::Hit || IsPushBack(type)) co_return EndKnock();
+
     bool isDown = type == KnockoutType::KnockDown;
     bool isUp = type == KnockoutType::KnockUp_Hard || type == KnockoutType::KnockUp_Normal;
-    if (type == KnockoutType::Hit) SetAnimationGetHurt(true);
-    else if (type == KnockoutType::KnockBack_Normal || type == KnockoutType::KnockBack_Hard) SetAnimationKnockBack();
-    else {
-        if (!isDown) {
-            SetAnimation(
-                {isUp && IsExistAnimation(AnimationType::knock_up) ? AnimationType::knock_up : AnimationType::knock_flying, false,
-                 false});
-            OnHardControlEffect(*this);
-            co_await Seconds(0.1);
-            co_await Until([&] { return IsGround(); });
-        }
-        SetRotationCharacter(0);
-        float landing = SetAnimationKnockUp_KnockLanding();
-        if (isDown) OnHardControlEffect(*this);
-        co_await Seconds(landing);
-        if (IsExistAnimation(AnimationType::sleep)) {
-            SetAnimation({AnimationType::sleep, true});
-            if (isUp) OnHardControlEffect(*this);
-            float sleep = GetTimeSleep(type);
-            co_await Seconds(sleep);
-        }
-        isKnocking = false;
-        // The unit may have started to stand up already.
-        if (!isDead && !IsAnimation(AnimationType::stand_up)) SetAnimation(AnimationType::stand_up);
-        float standing = GetAnimationTime(AnimationType::stand_up);
-        co_await Seconds(standing);
+    if (!isDown) {
+        bool hasOwnFlight = isUp && IsExistAnimation(AnimationType::knock_up);
+        SetAnimation({hasOwnFlight ? AnimationType::knock_up : AnimationType::knock_flying, false, false});
+        OnHardControlEffect(*this);
+        co_await Seconds(0.1);
+        co_await Until([&] { return IsGround(); });
     }
+    SetRotationCharacter(0);
+    float landing = SetAnimationKnockUp_KnockLanding();
+    if (isDown) OnHardControlEffect(*this);
+    co_await Seconds(landing);
+    if (IsExistAnimation(AnimationType::sleep)) {
+        SetAnimation({AnimationType::sleep, true});
+        if (isUp) OnHardControlEffect(*this);
+        float sleep = GetTimeSleep(type);
+        co_await Seconds(sleep);
+    }
+    isKnocking = false;
+    // The unit may have started to stand up already.
+    if (!isDead && !IsAnimation(AnimationType::stand_up)) SetAnimation(AnimationType::stand_up);
+    float standing = GetAnimationTime(AnimationType::stand_up);
+    co_await Seconds(standing);
     EndKnock();
 }
-
 void DynamicUnit::EndKnock() {
     SetRotationCharacter(0);
     isKnocking = false;
