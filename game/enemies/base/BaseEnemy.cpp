@@ -72,6 +72,7 @@ AppearType BaseEnemy::GetAppearType() const {
     if (isAny || wanted == AppearType::Type_1) possible.push_back(AppearType::Type_1);
     bool canLeapIn = IsExistAnimation(move_fast) && !isFlyable;  // a flying enemy has no gravity, so its leap would never end
     if ((isAny || wanted == AppearType::Type_3) && canLeapIn) possible.push_back(AppearType::Type_3);
+    // Never by chance: an enemy in standby is only woken by the spawn list that has put it there.
     if (wanted == AppearType::Type_2 && IsExistAnimation(appear_standby)) possible.push_back(AppearType::Type_2);
     if ((isAny || wanted == AppearType::Type_4) && IsExistAnimation(appear_type_4)) possible.push_back(AppearType::Type_4);
     return possible.empty() ? AppearType::Type_1 : possible[size_t(MathUtility::Random(0, int(possible.size())))];
