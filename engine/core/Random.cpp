@@ -6,7 +6,7 @@
 
 static uint64_t state = 0x9E3779B97F4A7C15;
 
-void Random::Seed(uint64_t seed) { state = seed; }
+void Random::Seed(uint64_t seed) { state = ofLooks = seed; }
 
 uint32_t Random::Next() {
     uint64_t mixed = state += 0x9E3779B97F4A7C15;

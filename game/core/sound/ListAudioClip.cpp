@@ -1,9 +1,12 @@
 #include "game/core/sound/ListAudioClip.hpp"
 
+#include "engine/core/Random.hpp"
+#include "engine/core/RandomScope.hpp"
 #include "game/core/MathUtility.hpp"
 
 SoundClip UIListAudioClip::GetClip() const {
     if (clips.empty()) return {};
+    RandomScope looks(Random::ofLooks);
     if (percent < 100 && MathUtility::Value() > percent / 100) return {};
     return SoundClip::Find(clips[clips.size() > 1 ? size_t(MathUtility::Random(0, int(clips.size()))) : 0]);
 }

@@ -1,4 +1,5 @@
 #include "engine/app/Harness.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/drawing/LineRenderer.hpp"
 #include "engine/drawing/MeshRenderer.hpp"
@@ -110,6 +111,16 @@ TEST_CASE("A picture plays its frames") {
     World::Run(0.1);
     CHECK(!player.sprite);
     CHECK(player.blend == Blend::Add);
+}
+
+TEST_CASE("Particles take no random number from the game") {
+    Scene scene;
+    Random::Seed(7);
+    uint32_t next = Random::Next();
+    Random::Seed(7);
+    AddParticles(20).SetActive(true);
+    World::Run(1);
+    CHECK(Random::Next() == next);
 }
 
 TEST_CASE("Particles, trails, lines and meshes look as described") {

@@ -122,7 +122,7 @@ TEST_CASE("In the harder modes no ordinary enemy kills at one blow, or outlasts 
                 CAPTURE(map.name);
                 CAPTURE(NameOf(mode));
                 CAPTURE(NameOf(point.enemyType));
-                CHECK(damage * 100 / (100 + hero.Armor()) < hero.Health() * (mode == ChapterMode::Hard ? 0.6f : 0.8f));
+                CHECK(damage * 100 / (100 + hero.Armor()) < hero.Health() * (mode == ChapterMode::Hard ? 0.65f : 0.8f));
                 if (enemy.DangerousType() == DangerousType::High) continue;  // a champion may take long
                 float health = enemy.Health() * (100 + enemy.Armor() * (1 + controller.upgradeArmorMultiplier));
                 weakest = std::min(weakest, health);

@@ -89,6 +89,7 @@ TEST_CASE("Wighard throws the held hero behind himself, but never through a wall
         DynamicUnit& boss = duel.Spawn();
         boss.SetCanAI(false);
         boss.CancelAllSkill();
+        REQUIRE(duel.RunUntil([&] { return duel.hero.CanMove(); }, 3));  // his entrance may take longer than the boss's
         duel.hero.SetPosition({heroX, 0});
         boss.SetPosition({heroX + 1.5f, 0});
         boss.StartSkill(*boss.GetSkillActiveID(4), {});
