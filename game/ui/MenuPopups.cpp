@@ -110,7 +110,7 @@ void MenuManager::ShowPopupClaimReward(const Items& items, Action<> complete) {
     ShowPanel(PanelType::PopupClaimReward, PopupClaimRewardData{items, complete});
 }
 void MenuManager::ShowPopupBuyGachaTicket(TicketType ticketType) {
-    GachaBanner::OfferTickets({int(ticketType), 1, ItemType::Ticket});
+    GachaBanner::OfferTickets(ticketType);
 }
 
 // ---- levels

@@ -42,8 +42,7 @@ bool GachaBanner::HasChoice() const {
 bool GachaBanner::Open(int number) const {
     BaseItem cost(int(ticketType), CostOfDraws(number), ItemType::Ticket);
     if (!DataUtility::CanSpentData(cost)) {
-        cost.quantity -= PlayerSave().CurrencyRoammingData().GetQuantityCurrency(cost);
-        OfferTickets(cost);
+        OfferTickets(ticketType);
         return false;
     }
     if (ticketType != TicketType::Rune && !DataUtility::CanGetItemInventory(number, true)) return false;
@@ -52,10 +51,10 @@ bool GachaBanner::Open(int number) const {
     return true;
 }
 
-void GachaBanner::OfferTickets(const BaseItem& missing) {
-    BaseItem priceOfOne(BaseData::Instance().GachaData().GetPrice(TicketType(missing.id)), ItemType::Gem);
+void GachaBanner::OfferTickets(TicketType type) {
+    BaseItem priceOfOne(BaseData::Instance().GachaData().GetPrice(type), ItemType::Gem);
     if (MenuManager::Instance() && DataUtility::CanSpentDataShowPopup(priceOfOne, true))
-        MenuManager::Instance()->ShowPanel(PanelType::PopupBuyGachaTicket, missing);
+        MenuManager::Instance()->ShowPanel(PanelType::PopupBuyGachaTicket, type);
 }
 
 void GachaBanner::OpenEnd(int numberSpent) const {

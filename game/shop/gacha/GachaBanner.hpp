@@ -22,9 +22,9 @@ struct GachaBanner {
 
     // Charges for 1 or 11 draws. Returns false when tickets or inventory slots are missing, and offers them to the player.
     bool Open(int number) const;
-    static void OfferTickets(const BaseItem& missing);  // sells tickets for gems
-    BaseItems Draw(int number) const;                   // call it after Open. Grants random items and returns them
-    std::shared_ptr<BaseItem> GetRandomItem() const;    // draws an item without granting it
+    static void OfferTickets(TicketType type);        // sells tickets for gems
+    BaseItems Draw(int number) const;                 // call it after Open. Grants random items and returns them
+    std::shared_ptr<BaseItem> GetRandomItem() const;  // draws an item without granting it
 
     // Grants the milestones reached since the last payout, and shows the reward popup. False when nothing was paid.
     bool PayMilestones() const;

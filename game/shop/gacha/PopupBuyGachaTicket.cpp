@@ -1,4 +1,4 @@
-// Sells tickets of one type for gems. It first offers the number in the payload, or one if the player lacks gems.
+// Sells tickets of one type for gems.
 #include "engine/ui/TextField.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/GachaTable.hpp"
@@ -11,7 +11,7 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-struct COMPONENT(PopupBuyGachaTicket, PanelWith<BaseItem>) {
+struct COMPONENT(PopupBuyGachaTicket, PanelWith<TicketType>) {
     CHILD(Label, textDecription);
     CHILD(UIBaseItem, item);
     CHILD(Label, textOwned);
@@ -35,24 +35,23 @@ struct COMPONENT(PopupBuyGachaTicket, PanelWith<BaseItem>) {
 
     void OnSetData(Hook) override {
         quantityMax = PlayerSave().CurrencyRoammingData().gem / std::max(Price(), 1);
-        SetQuantity(data.quantity <= quantityMax ? data.quantity : 1);  // some, but too few, would look like enough
+        SetQuantity(1);
     }
     void NewDay() override {}  // does not reopen like other popups, since that would reset the chosen number
 
 private:
-    int Price() const { return BaseData::Instance().GachaData().GetPrice(Type()); }
-    TicketType Type() const { return TicketType(data.id); }
-    BaseItem Tickets() const { return {data.id, quantity, ItemType::Ticket}; }
+    int Price() const { return BaseData::Instance().GachaData().GetPrice(data); }
+    BaseItem Tickets(int number) const { return {int(data), number, ItemType::Ticket}; }
 
     void SetQuantity(int wanted) {
         quantity = std::max(1, std::min(wanted, quantityMax));
-        BaseItem tickets = Tickets();
-        textDecription->SetText(GameLocalize::GetTextFormat("gacha/buy_gacha_ticket_decs", {GameLocalize::GetTickeType(Type())}));
+        BaseItem tickets = Tickets(quantity);
+        textDecription->SetText(GameLocalize::GetTextFormat("gacha/buy_gacha_ticket_decs", {GameLocalize::GetTickeType(data)}));
         item->SetData(std::make_shared<BaseItem>(tickets));
         textOwned->SetText(DataUtility::Owened(tickets, "72CF3D"));
         inputQuantity->SetValue(std::to_string(quantity));
         textPrice->SetText(std::to_string(quantity * Price()));
-        imageTicket->SetSprite(BaseData::Instance().GetIcon(BaseItem(data.id, 1, ItemType::Ticket)));
+        imageTicket->SetSprite(BaseData::Instance().GetIcon(Tickets(1)));
     }
 
     void HandleOnTyped(const std::string& text) {
@@ -69,9 +68,9 @@ private:
     void Buy() {
         BaseItem cost(quantity * Price(), ItemType::Gem);
         if (!DataUtility::CanSpentDataShowPopup(cost)) return;  // the balance may have changed since the popup opened
-        const char* source = AnalyticsConstants::GetAnalyticsConstants(Type());
+        const char* source = AnalyticsConstants::GetAnalyticsConstants(data);
         DataUtility::AddSpentData(cost, source, true);
-        DataUtility::AddData(Tickets(), source, true, true);
+        DataUtility::AddData(Tickets(quantity), source, true, true);
         Close();
     }
 

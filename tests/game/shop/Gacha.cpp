@@ -116,7 +116,7 @@ TEST_CASE("Ten tickets draw eleven cards, granted before they show; the mileston
 
     menu.Tap("buttonX10");
     TextField& quantity = *menu->GetPanel(PanelType::PopupBuyGachaTicket)->Object().GetInChildren<TextField>();
-    CHECK_MESSAGE(quantity.value == "2", "as many as are missing");
+    CHECK(quantity.value == "1");
     SetTickets(TicketType::Premium, 9);
     for (auto [typed, shown] : {std::pair("7", "2"), {"0", "1"}, {"99999999999999999999", "2"}, {"x", "2"}, {"", "1"}}) {
         quantity.SetValue(typed);
