@@ -174,7 +174,6 @@ void BattleManager::DoRevive() {
     slowMotion.Stop();
     GameSetup::SetTimeScale(1);
     isComplete = false;
-    SetCanPlayEnemy(true);
     UpdateControls({}, false);
     if (auto* hero = player.As<BaseHero>()) hero->DoRevive();
     player->DoIdle(true);
