@@ -14,7 +14,7 @@ void HeroSkill::Hurt(DynamicUnit& victim, float damage, AttackType attackType) {
 
 void HeroSkill::RunInto(DynamicUnit& victim, int knock) {
     DoKnock(victim, knock);
-    if (!victim.Immune()) return;
+    if (victim.CanKnockout() && !victim.Immune()) return;
     unit->StopMoveSkill();
     unit->SetVelocity({0, unit->GetVelocity().y});
 }
