@@ -26,7 +26,7 @@ struct COMPONENT(CannonCovenantSkill0, ISkillActive) {
 // A shot from the cannon.
 struct COMPONENT(CannonCovenantSkill1, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
-    float rate = 0;  // armorPenetrationPercent of the shot; despite that name, a positive value lowers the damage
+    float rate = 0;  // added to the share of armor that counts: a negative value pierces it
 
     void OnSetData(Hook) override { rate = GetValue(CustomStatKeyType::rate); }
     void OnTriggerEvent(AnimationEventType event) override {
