@@ -1,5 +1,6 @@
 #include "game/records/shop/ShopRoamingData.hpp"
 
+#include "engine/services/Later.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
@@ -117,7 +118,7 @@ void ShopRoamingData::RefreshData() {
     for (const auto& card : monthlyPackUserDatas) {
         ResetTime::PullBack(card->timeReward, GameSetup::Time().EndTimeOfDaySeconds());
         auto refreshDots = [] { PostEvent(nullptr, EventID::RefreshBadge); };
-        if (auto events = EventDispatcher::Instance()) events->Delay(double(card->TimeRemain()), refreshDots);
+        CallLater(double(card->TimeRemain()), refreshDots);  // in real time: the game may be paused
     }
     dailyWeeklyBundleUserData.RefreshData();
 }
