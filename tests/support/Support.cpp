@@ -15,5 +15,7 @@ TestFiles::TestFiles(std::initializer_list<std::pair<std::string, std::string>> 
 
 TestFiles::~TestFiles() {
     std::erase(Content::folders, folder);
-    std::filesystem::remove_all(folder);
+    std::error_code error;
+    do std::filesystem::remove_all(folder, error);
+    while (error == std::errc::directory_not_empty);  // a thread that still writes has added a file in the meantime
 }
