@@ -37,7 +37,7 @@ void TextField::ShowText() {
     Label* label = Object().GetInChildren<Label>();
     if (!label) return;
     bool isHint = value.empty() && !isTyping;
-    label->SetText(isHint ? hint : value + draft);
+    label->SetText(isHint ? hint : (isMarked && !draft.empty() ? "" : value) + draft);
     label->color = Color{1, 1, 1, isHint ? 0.5f : 1};
 }
 
@@ -104,7 +104,7 @@ void TextField::HandlePointer(const PointerEvent& event) {
 // Draws the cursor, or a veil over marked text.
 void TextField::DrawOver(const Pen& from) {
     Label* label = Object().GetInChildren<Label>();
-    bool isVeil = isMarked && !value.empty();
+    bool isVeil = isMarked && draft.empty() && !value.empty();
     if (!isTyping || !label || (!isVeil && std::fmod(Clock::real, 1.0) > 0.6)) return;
     float start = label->widget->Area().x, end = start + label->PenAt(label->Length()) + 4, height = label->style->size;
     if (!isVeil) start = end - 2;

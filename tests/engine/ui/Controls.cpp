@@ -537,6 +537,18 @@ TEST_CASE("A quantity is typed over the one that is there") {
     }
 }
 
+TEST_CASE("What an input method composes stands where it will be entered") {
+    TestScreen screen("Screen + Canvas\n  Name width=300 height=50 + TextField value=Ann beginsAnew=true");
+    screen.Tap("Name");
+    for (auto [draft, entered, shown] :
+         {std::tuple("たろ", "", "たろ"), {"", "", "Ann"}, {"", "太郎", "太郎"}, {"さん", "", "太郎さん"}}) {
+        if (*entered) Input::PushText(entered);
+        Input::PushDraft(draft);
+        Input::Dispatch();
+        CHECK(screen.Get<Label>("Name/Text").text == shown);
+    }
+}
+
 TEST_CASE("A text field takes what is typed until the player is done") {
     TestScreen screen(
         "Screen + Canvas\n  Name width=300 height=50 + TextField most=5 hint=Name\n  B left=0 width=10 height=10 + Button");
