@@ -228,6 +228,10 @@ bool WindowInput::Handle(const SDL_Event& event) {
         case SDL_TEXTEDITING:
             if (isTyping) Input::PushDraft(event.edit.text);
             break;
+        case SDL_TEXTEDITING_EXT:  // a draft that is too long for the usual event
+            if (isTyping) Input::PushDraft(event.editExt.text);
+            SDL_free(event.editExt.text);
+            break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT)
