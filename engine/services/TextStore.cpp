@@ -138,7 +138,7 @@ struct StoreFailure {
         StoreProblem problem = StoreProblem::WriteFailed;
         if (error == EWOULDBLOCK) problem = StoreProblem::InUse;
         if (error == ENOSPC || error == EDQUOT) problem = StoreProblem::DiskFull;
-        if (error == EACCES || error == EPERM || error == EROFS) problem = StoreProblem::ReadOnly;
+        if (error == EACCES || error == EPERM || error == EROFS || error == ENOENT) problem = StoreProblem::ReadOnly;
         return {problem, fmt::format("{}: {}", file, error == EWOULDBLOCK ? "locked by another game" : std::strerror(error))};
     }
 };

@@ -16,7 +16,7 @@ public:
     enum class Problem {
         None,
         InUse,     // another running game holds the store
-        ReadOnly,  // the folder or the file may not be written
+        ReadOnly,  // the folder or the file may not be written, or the folder is missing
         DiskFull,
         WriteFailed,  // writing failed for any other reason
         Restored,     // the file was damaged or replaced, and has been written anew with all texts

@@ -320,6 +320,7 @@ TEST_CASE("files that are links stay links, also while the disk that they lead t
     {
         ExpectedLog log;
         CHECK(!PreferenceStore::Open(files.Folder()));
+        CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::ReadOnly);
     }
     std::filesystem::rename(disk + "-away", disk);
     REQUIRE(PreferenceStore::Open(files.Folder()));
