@@ -98,7 +98,9 @@ void TextField::HandleKey(Key key, bool isDown) {
 }
 
 void TextField::HandlePointer(const PointerEvent& event) {
-    if (event.kind == PointerEvent::Press && !widget->Contains(event.position)) StopTyping();
+    if (event.kind != PointerEvent::Press || widget->Contains(event.position)) return;
+    if (!draft.empty()) HandleText(draft);  // a press on "OK" means what the player sees
+    StopTyping();
 }
 
 // Draws the cursor, or a veil over marked text.

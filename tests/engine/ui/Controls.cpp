@@ -547,6 +547,8 @@ TEST_CASE("What an input method composes stands where it will be entered") {
         Input::Dispatch();
         CHECK(screen.Get<Label>("Name/Text").text == shown);
     }
+    TestScreen::Tap(Vector2(5, 5));
+    CHECK(screen.Get<TextField>("Name").value == "太郎さん");
 }
 
 TEST_CASE("A text field takes what is typed until the player is done") {
