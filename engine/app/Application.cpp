@@ -137,6 +137,7 @@ bool Application::Open(const std::string& title, const std::string& windowState,
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // otherwise a finger would also count as a mouse
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");           // otherwise a long draft of an input method arrives in pieces
+    SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_EMULATE_MOUSE_WARP, "0");    // otherwise F11 locks the hidden mouse pointer
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // keep the compositor: without it, X11 can show torn frames
     if (SDL_Init(SDL_INIT_VIDEO)) return Fail(SDL_GetError());
     EndWithTerminal();
