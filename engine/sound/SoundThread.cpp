@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <chrono>
 #include <condition_variable>
+#include <future>
 #include <thread>
 #include <vector>
 
@@ -13,14 +14,17 @@
 #include "engine/sound/Tape.hpp"
 
 namespace {
+constexpr std::chrono::seconds longest(3);  // how long the game waits for the thread: a sound server may hang
+
 std::mutex lock;  // held only for moments
 std::condition_variable_any news;
 std::vector<std::shared_ptr<Tape>> added, tapes;  // `tapes` belongs to the thread
 
 SDL_AudioDeviceID device = 0;
-double openAt = 0;      // when to look for a device again
-double heardUntil = 0;  // up to when the sounds have gone on without a device
-std::jthread thread;    // the last variable, so that the thread ends before those that it uses are destroyed
+double openAt = 0;        // when to look for a device again
+double heardUntil = 0;    // up to when the sounds have gone on without a device
+std::future<void> ended;  // ready when the thread has ended
+std::jthread thread;      // the last variable, so that the thread ends before those that it uses are destroyed
 
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
@@ -60,7 +64,9 @@ void KeepDevice() {
     if (device) SDL_PauseAudioDevice(device, false);
 }
 
-void Run(const std::stop_token& stop) {
+void Run(const std::stop_token& stop, std::promise<std::string> problem) {
+    KeepDevice();
+    problem.set_value(device ? "" : SDL_GetError());
     while (!stop.stop_requested()) {
         KeepDevice();
         if (SoundThread::Work()) continue;
@@ -68,16 +74,26 @@ void Run(const std::stop_token& stop) {
         news.wait_for(guard, stop, std::chrono::milliseconds(100), [] { return !added.empty(); });
     }
     CloseDevice();
+    SDL_TLSCleanup();  // what SDL keeps for a thread that it has not made
 }
 }  // namespace
 
 void SoundThread::Start() {
     openAt = heardUntil = Now();
-    KeepDevice();
-    if (!device) Log::Info("The game goes on without sound: {}", SDL_GetError());
-    thread = std::jthread(Run);
+    std::promise<std::string> promise;
+    std::future<std::string> problem = promise.get_future();
+    std::packaged_task run(Run);
+    ended = run.get_future();
+    thread = std::jthread(std::move(run), std::move(promise));
+    bool hasTried = problem.wait_for(longest) == std::future_status::ready;
+    std::string why = hasTried ? problem.get() : "the sound server does not answer";
+    if (!why.empty()) Log::Info("The game goes on without sound: {}", why);
 }
-void SoundThread::Stop() { thread = {}; }
+void SoundThread::Stop() {
+    thread.request_stop();
+    if (ended.valid() && ended.wait_for(longest) == std::future_status::timeout) thread.detach();
+    thread = {};
+}
 
 void SoundThread::Decode(const std::shared_ptr<Tape>& tape) {
     std::lock_guard guard(lock);
