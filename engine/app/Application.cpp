@@ -25,7 +25,8 @@ SDL_Point size, sizeBefore;  // window size while neither maximised nor full scr
 bool isOver = false, isAway = false;
 SDL_Point corner;      // the window's position, as the desktop last reported it
 bool isPlaced = true;  // false after a start in full screen, until the player leaves it and the window gets its usual size
-double start = 0;      // device time at which Clock::real was 0
+bool isMaximisedLater = false;  // on Wayland, where a new window that starts maximised can get a height of 0
+double start = 0;               // device time at which Clock::real was 0
 int ticksPerPicture = 1;
 double refresh = 0;   // seconds between two frames of the display; 0 without vertical sync
 double tickTime = 0;  // average duration of a tick's work, in seconds
@@ -152,7 +153,9 @@ bool Application::Open(const std::string& title, const std::string& windowState,
     int display = DisplayFrom(windowState), middle = int(SDL_WINDOWPOS_CENTERED_DISPLAY(display));
     size = sizeBefore = isUnseen ? SDL_Point{1280, 720} : SizeFrom(windowState, display);
     uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    if (windowState.ends_with("maximised")) flags |= SDL_WINDOW_MAXIMIZED;
+    bool isMaximised = windowState.ends_with("maximised");
+    isMaximisedLater = isMaximised && driver == "wayland";
+    if (isMaximised && !isMaximisedLater) flags |= SDL_WINDOW_MAXIMIZED;
     if (isFullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
     SDL_Rect place{middle, middle, size.x, size.y};
     isPlaced = !isFullScreen;
@@ -207,7 +210,9 @@ void Application::Run() {
         if (!isDue) continue;
         ShowPicture(pace.Share());
         pace.Shown(Now());
-        if (!std::exchange(lastPicture, Clock::tick)) WindowInput::Start();
+        if (std::exchange(lastPicture, Clock::tick)) continue;
+        if (isMaximisedLater) SDL_MaximizeWindow(window);
+        WindowInput::Start();
     }
     KeepScreenOn(false);
     SetAway(true);  // lets the game save before it ends
