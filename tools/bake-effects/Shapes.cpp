@@ -302,10 +302,26 @@ static std::vector<Flier> FliersOf(const Stand& stand, bool loops) {
     return fliers;
 }
 
+// Surrounds each ball with smaller ones of several sizes, since dust billows; smooth balls would look like stones.
+static void Billow(std::vector<Flier>& balls) {
+    constexpr float sizes[] = {.62f, .4f, .52f, .36f, .56f};
+    for (size_t i = 0, count = balls.size(); i < count; i++) {
+        Flier lobe = balls[i];
+        balls[i].size *= .8f;
+        for (float size : sizes) {
+            lobe.turn += 72;
+            balls.push_back(lobe);
+            balls.back().place += Direction(lobe.turn) * (lobe.size * (1 - size) * .95f);
+            balls.back().size *= size;
+        }
+    }
+}
+
 // Draws balls that merge into a cloud: smoke or dust if the shape is lit, otherwise fire, which is hottest inside.
 static void DrawCloud(Plate& plate, const Stand& stand, bool loops) {
     std::vector<Flier> balls = FliersOf(stand, loops);
     const Shape& shape = stand.shape;
+    if (shape.lit) Billow(balls);
     constexpr int waves = 4;  // how far the noise pattern moves up in a loop; it repeats after that distance
     Vector2 least(1e9f, 1e9f), most(-1e9f, -1e9f);
     for (const Flier& ball : balls) {
