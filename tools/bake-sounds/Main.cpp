@@ -2,7 +2,7 @@
 //   Sounds/All.instruments      the instruments that sounds and music play
 //   Sounds/FOLDER.sounds        becomes Audio/FOLDER/NAME.ogg for each sound in it, NAME.2.ogg ... for its variants
 //   Sounds/PATH.music           becomes Audio/PATH.ogg
-//   Music/NAME.music            becomes Audio/Music/NAME.ogg
+//   Music/NAME.music            becomes Audio/Music/NAME.ogg, and NAME.2.ogg if it has a second entry
 #include <cstdlib>
 #include <set>
 
@@ -59,15 +59,23 @@ static void AddSounds(const BakeFolders& folders, const std::string& path, std::
 static void AddPiece(const BakeFolders& folders, const std::string& source, const std::string& output,
                      std::vector<BakeJob>& jobs) {
     std::string file = folders.sources + source, instruments = folders.sources + instrumentsFile;
-    jobs.push_back({output, {file, instruments}, {"Audio/" + output + ".ogg"}, [=] {
-                        SeedFor(output);
-                        Instruments band = ReadInstruments(instruments);
-                        Document document = ReadLines(file);
-                        Piece piece;
-                        piece.Read(document, *document.root->lines, band);
-                        if (Log::errors > 0) std::exit(1);
-                        Finish(folders.baked + "Audio/" + output + ".ogg", piece.Play(), true, .4f);
-                    }});
+    BakeJob job{output, {file, instruments}, {"Audio/" + output + ".ogg"}, {}};
+    Document document = ReadLines(file);
+    if (document.root->lines->Find("entry")) job.outputs.push_back("Audio/" + output + ".2.ogg");
+    job.run = [=, outputs = job.outputs] {
+        SeedFor(output);
+        Instruments band = ReadInstruments(instruments);
+        Document document = ReadLines(file);
+        Piece piece;
+        piece.Read(document, *document.root->lines, band);
+        if (Log::errors > 0) std::exit(1);
+        Stereo sound = piece.Play();
+        for (const std::string& each : outputs) {
+            Finish(folders.baked + each, sound, true, .4f);
+            sound.BeginAt(SamplesIn(piece.entrySeconds));
+        }
+    };
+    jobs.push_back(std::move(job));
 }
 
 static std::vector<BakeJob> Plan(const BakeFolders& folders) {

@@ -14,10 +14,12 @@ void Piece::Read(const Document& document, const Node& object, const Instruments
             for (const Node* player = line->lines; player; player = player->next)
                 ReadKeys(document, *player, band[std::string(player->key)]);
     }
+    if (!entry.empty() && !sections.contains(entry)) Place{document}.Fault(object, "there is no section " + entry);
 }
 
 void Piece::ReadSection(const Document& document, const Node& object, const Instruments& instruments) {
     Place all{document}, place = all.Below(object.key);
+    if (object.key == entry) entrySeconds = length;
     Section section;
     if (const Node* like = object.Find("like")) {
         auto earlier = sections.find(like->text);

@@ -16,14 +16,16 @@ public:
         FIELD(float, force, 1);
     };
 
-    FIELD(float, tempo, 100);  // beats per minute
-    FIELD(float, hall, 2.2f);  // duration of the reverberation in seconds
-    FIELD(bool, loop, false);  // repeats without a seam
-    FIELD(float, fade, 2);     // seconds of the fade-out at the end
-    FIELD(float, end, 0);      // length limit in seconds, including reverberation; 0: none
+    FIELD(float, tempo, 100);   // beats per minute
+    FIELD(float, hall, 2.2f);   // duration of the reverberation in seconds
+    FIELD(bool, loop, false);   // repeats without a seam
+    FIELD(std::string, entry);  // for a loop: the section at which its second recording begins
+    FIELD(float, fade, 2);      // seconds of the fade-out at the end
+    FIELD(float, end, 0);       // length limit in seconds, including reverberation; 0: none
 
     void Read(const Document& document, const Node& object, const Instruments& instruments);
     Stereo Play() const;
+    float entrySeconds = 0;
 
 private:
     struct Section {

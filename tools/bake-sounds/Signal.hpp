@@ -36,6 +36,9 @@ struct Stereo {
             side->resize(size);
         }
     }
+    void BeginAt(size_t start) {  // for a loop: the part before goes to its end
+        for (Samples* side : {&left, &right}) std::rotate(side->begin(), side->begin() + long(start), side->end());
+    }
 };
 
 inline size_t SamplesIn(float seconds) { return size_t(std::max(0.f, seconds) * sampleRate); }
