@@ -69,7 +69,7 @@ private:
             red.amount = Clamp(rank.GetFillAmount(hits), 0, 1);
         });
         if (hits != rank.HitMin) return;
-        Bounce(*animRank, 1.8f);
+        Bounce(*animRank, 1.4f);
         GameSound::PlaySoundByPath("Audio/Common/SFX_Rank");
     }
 
