@@ -58,12 +58,12 @@ void Kit::AddSlots() {
         Add("Card" + grades[rank], {84, 96}, {36, 42}, bleed, [=, this](Canvas& canvas, const Rect& box) {
             cairo_t* pen = canvas.pen;
             double radius = Size("panelRadius") - 2;
-            Color field = DimForText(ground);
+            Color field = Mix(DimForText(ground), ColorOf("panelBottom"), .35f);  // a large plain ground would be garish
             if (rank >= 4) DropShadow(canvas, box, radius, 0, 3.4, frame.WithAlpha(.85f));
             FillBox(pen, box, radius, ink);
             fillMetal(pen, Inset(box, 3), radius - 3, frame);
             TraceBox(pen, Inset(box, 8.5f), radius - 8);
-            FillVertical(pen, 8, box.height - 8, {{0, Mix(field, frame, .55f)}, {.5, field}, {1, Mix(field, ink, .7f)}});
+            FillVertical(pen, 8, box.height - 8, {{0, Mix(field, frame, .4f)}, {.5, field}, {1, Mix(field, ink, .7f)}});
             StrokeBox(pen, Inset(box, 8.5f), radius - 8, 2, Mix(field, ink, .7f));
             StrokeBox(pen, Inset(box, 12), radius - 11, 1.2, LightOf(frame).WithAlpha(.4f));
             for (double x : {7., 77.})  // gems in the corners, which are not stretched
