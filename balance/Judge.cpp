@@ -111,6 +111,7 @@ bool Judge(const std::vector<Career>& careers) {
              return int(std::ranges::find_if(each.days, pays) - each.days.begin()) + 1;
          },
          7, 14},
+        {"account level at the end of the Welcome Week", [](auto& each) { return each.days[6].stand.account; }, 40, 44, true},
         {"share of new fights that are lost", LostShare, 0.25, 0.55},
         {"more waves in survival after two weeks", LeastProgress, 1, any},
         {"minutes of the shortest evening", Shortest, 75, any},

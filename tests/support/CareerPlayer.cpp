@@ -111,7 +111,8 @@ void CareerPlayer::Grow() {
 
 // Follows each red dot once, and claims there until nothing more can be claimed.
 void CareerPlayer::FollowDots() {
-    constexpr std::string_view gifts[] = {"buttonClaimAll", "buttonClaim", "buttonFree", "buttonClaimAllFree"};
+    constexpr std::string_view gifts[] = {"buttonClaimAll", "buttonClaim", "buttonFree", "buttonClaimAllFree",
+                                          "LevelPage/buttonClick"};
     std::set<std::string> followed;
     auto nameOf = [&](Button& button) {
         return fmt::format("{}/{}/{}", menu.Place(), button.Object().Parent()->name, button.Object().name);
@@ -124,14 +125,15 @@ void CareerPlayer::FollowDots() {
         }
         return false;
     };
-    auto findDot = [&]() -> Ref<Button> {
+    auto findDot = [&] {
+        Ref<Button> last;  // the dots of a page come after those of the tabs that lead away from it
         for (Button& button : SceneObject::Root().GetAllInChildren<Button>(SceneObject::ActiveOnly)) {
             bool hasDot = false;
             for (UIBaseBadge& dot : button.Object().GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly))
                 hasDot |= dot.IsShown();
-            if (hasDot && !followed.contains(nameOf(button)) && IsReached(button)) return button;
+            if (hasDot && !followed.contains(nameOf(button)) && IsReached(button)) last = button;
         }
-        return {};
+        return last;
     };
     for (int step = 0; step < 1000; step++) {
         if (std::ranges::any_of(gifts, claim)) continue;
