@@ -62,7 +62,7 @@ std::vector<Fight> AllFights() {
 }
 
 // Plays battles with a hero who cannot die.
-struct Fighter : ScreenTour {
+struct Fighter final : ScreenTour {
     Fighter() { Sound::Open(); }  // its thread reads sound files, as in the game
     ~Fighter() { Sound::Close(); }
     void Look(SceneObject&) override {}

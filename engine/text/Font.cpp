@@ -91,10 +91,11 @@ const Font* Font::Open(const std::string& name, float boldness) {
     return font;
 }
 
-const Font& Font::Find(const std::string& name) {
+const Font& Font::Find(std::string_view wanted) {
     static std::map<std::string, const Font*>& opened = *new std::map<std::string, const Font*>;
-    auto [found, isNew] = opened.emplace(name, nullptr);
+    auto [found, isNew] = opened.emplace(wanted, nullptr);
     if (!isNew) return *found->second;
+    const std::string& name = found->first;
     found->second = Open(name, 0);
     if (found->second) return *found->second;
     Log::Error("the font {} is missing{}", name, PackageOf(name));

@@ -11,7 +11,7 @@ class Font {
 public:
     // Finds a font by file name, such as "Lato-Black": in the content folder Fonts, else in the system. If it is missing, the
     // error names the package to install, and another font is used.
-    static const Font& Find(const std::string& name);
+    static const Font& Find(std::string_view name);
     // Returns this font if it contains the letter, else the first other font that does.
     const Font& For(char32_t letter) const;
     bool Has(char32_t letter) const;

@@ -3,7 +3,7 @@
 REGISTER(RecyclingList);
 
 void RecyclingList::Reload(bool keepsPosition) {
-    for (auto& [index, cell] : cells) Release(cell);
+    for (auto& [index, cell] : cells) PutAside(cell);
     cells.clear();
     starts = {pad.top};
     int count = owner ? source->GetNumberOfCells(*this) : 0;
@@ -39,7 +39,7 @@ void RecyclingList::OnLateUpdate(Hook) {
     if (shownLater >= 0) ShowCell(shownLater);
 }
 
-void RecyclingList::Release(Cell& cell) {
+void RecyclingList::PutAside(Cell& cell) {
     if (!cell.view) return;
     cell.view->SetActive(false);
     spare.push_back(cell);
@@ -70,7 +70,7 @@ float RecyclingList::LayOut(Rect room) {
     last = std::clamp(rowAt(to), first, count - 1);
     for (auto cell = cells.begin(); cell != cells.end();) {
         bool isInSight = cell->first >= first && cell->first <= last;
-        if (!isInSight) Release(cell->second);
+        if (!isInSight) PutAside(cell->second);
         cell = isInSight ? std::next(cell) : cells.erase(cell);
     }
     bool hasNew = false;

@@ -67,7 +67,7 @@ private:
         Ref<CellView> view;
     };
     SceneObject& TakeObject(const SceneObject& rowTemplate);
-    void Release(Cell& cell);
+    void PutAside(Cell& cell);
     float LengthOf(int rows) const { return rows > 0 ? starts[size_t(rows)] - gap + pad.bottom : 0; }
 
     Ref<Living> owner;

@@ -13,9 +13,9 @@
 
 class AccessoryItem;
 class CalculateUnitData;
+class Component;
 class CustomStatItemData;
 class LinkingStateData;
-struct Component;
 struct EquipmentTrialUserData;
 struct EventDispatcher;
 struct ServerSurvivalUserData;

@@ -220,7 +220,7 @@ void CareerPlayer::Equip() {
             if (!Tap("character/buttonPrev")) Tap("character/buttonNext");
             Tap(fmt::format("character/{}", slot));
             if (menu.Place() != "PopupItemDetailsLeft") continue;
-            for (auto [tool, steps] : tools) {
+            for (const auto& [tool, steps] : tools) {
                 if (Tap(tool)) Tap(steps);
                 GoBackTo("PopupItemDetailsLeft");
             }

@@ -3,7 +3,7 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "engine/drawing/Screen.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"

@@ -72,7 +72,7 @@ void Kit::AddSlots() {
             if (rank >= 5) StrokeBox(pen, Inset(box, 4.4f), radius - 4, 1.8, ColorOf("goldLight"));
         });
         Add("Ring" + grades[rank], {88, 88}, {}, rank >= 4 ? 6 : 1,
-            [=, this](Canvas& canvas, const Rect&) {  // frames for round portraits, transparent in the middle
+            [=](Canvas& canvas, const Rect&) {  // frames for round portraits, transparent in the middle
                 cairo_t* pen = canvas.pen;
                 cairo_push_group(pen);
                 if (rank >= 4) {
@@ -96,7 +96,7 @@ void Kit::AddSlots() {
                 cairo_paint(pen);
             });
         // A label, on which the game writes the name of a grade.
-        Add("Tag" + grades[rank], {56, 26}, {12, 0}, 0, [=, this](Canvas& canvas, const Rect& box) {
+        Add("Tag" + grades[rank], {56, 26}, {12, 0}, 0, [=](Canvas& canvas, const Rect& box) {
             FillBox(canvas.pen, box, 8, ink);
             FillBox(canvas.pen, Inset(box, 2), 6, frame, Mix(frame, ground, .8f));
             StrokeBox(canvas.pen, Inset(box, 2.6f), 5.4, 1, LightOf(frame).WithAlpha(.7f));

@@ -199,8 +199,7 @@ static void PaintMasonry(Easel& easel, const std::vector<Knot>& outline, Color s
     PaintUpon(pen, [&] {
         TracePolygon(pen, outline);
         cairo_clip(pen);
-        int row = 0;
-        for (double y = 0; y > top; y -= course, row++)
+        for (double y = 0; y > top; y -= course)
             for (double x = left - easel.chance.Between(0, course); x < right;) {
                 double width = course * easel.chance.Between(1.2, 2.3);
                 if (easel.chance.Is(.42)) {

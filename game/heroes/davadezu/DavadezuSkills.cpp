@@ -219,7 +219,7 @@ struct COMPONENT(DavadezuSkill4, DavadezuSkill) {
         SetLayer(shot, LayerConstants::OnlyHitGround, 0.15);
     }
     void HandleOnHitGroundObstacle(IBullet& wave, DynamicUnit*) {
-        BurstOnGround(wave, explosion_range_first, 5, {this, &DavadezuSkill4::HandleOnHitBoxTrigger});
+        BurstOnGround(wave, explosion_range_first, 5, {this, &DavadezuSkill4::HandleOnEnter});
     }
     void HandleOnLastBulletHitGroundTrigger(IBullet& wave, DynamicUnit*) {
         BurstOnGround(wave, explosion_range_last, 10, {this, &DavadezuSkill4::HandleOnLastEnter});
@@ -228,7 +228,7 @@ struct COMPONENT(DavadezuSkill4, DavadezuSkill) {
         Burst(wave.Position() + Vector2(0, 0.5f), radius, ticks, std::move(onEnter));
         if (CameraController::Instance()) CameraController::Instance()->Shake(1);
     }
-    void HandleOnHitBoxTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
     void HandleOnLastEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage2(), AttackType::Skill_2, 1); }
 };
 

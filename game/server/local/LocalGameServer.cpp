@@ -15,9 +15,9 @@ static std::shared_ptr<TextStore>& ServerTexts() {
 }
 static std::string pathOfTexts;  // path of the files with the server's data; empty: keeps it in memory
 
-static const std::string& ServerText(const std::string& key) {
+static const std::string& ServerText(std::string_view key) {
     static const std::string none;
-    const std::string* text = ServerTexts()->Find(key);
+    const std::string* text = ServerTexts()->Find(std::string(key));
     return text ? *text : none;
 }
 

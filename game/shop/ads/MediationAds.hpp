@@ -6,7 +6,7 @@
 
 #include "game/shop/ads/IAds.hpp"
 
-struct Component;
+class Component;
 enum class VideoEnd : int;
 
 class MediationAds : public IAds {

@@ -243,7 +243,7 @@ TEST_CASE("An enemy appears exactly at its point, also above the hero") {
     PlaceList("Test/Ambush");
     World::Run(1.5);
     REQUIRE(UnitManager::Instance()->GetEnemies().Count() == 1);
-    const DynamicUnit& spider = UnitManager::Instance()->GetEnemies()[0];
+    DynamicUnit& spider = UnitManager::Instance()->GetEnemies()[0];
     CHECK(spider.positionApper == Vector2(2.5f, 1));
     CHECK(spider.spawnData->GetLog() == "Spider Type_1 delayTime:0 level:0 isLeft:false  isNeutral:false");
 }

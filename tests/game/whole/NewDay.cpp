@@ -1,4 +1,6 @@
 // Starts a new day while each screen of the menu is open. The screen gets its data again, which must not settle anything twice.
+#include <fmt/ranges.h>
+
 #include <regex>
 
 #include "engine/ui/Label.hpp"
