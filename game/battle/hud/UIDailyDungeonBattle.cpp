@@ -26,7 +26,7 @@ void UIDailyDungeonBattle::SetData(int enemyKilled) {
     if (dungeon.enemys.empty()) return;
     int span = std::max(1, dungeon.enemys.back() - dungeon.enemys.front());
     bar->SetValue(float(enemyKilled - barStart) / float(span));
-    for (size_t i = 0; UIDailyDungeonBattleItem & mark : marks->GetAllInChildren<UIDailyDungeonBattleItem>()) {
+    for (size_t i = 0; auto& mark : marks->GetAllInChildren<UIDailyDungeonBattleItem>()) {
         mark.SetData(*dungeon.itemRewards.at(i), enemyKilled >= dungeon.enemys.at(i));
         i++;
     }

@@ -84,6 +84,6 @@ struct COMPONENT(PanelBossRaid, IBasePanel) {
 
     // Restarts the countdowns, which stop while another screen hides this one.
     void OnEnable(Hook) override {
-        for (int i = 0; BossRaidItem & item : slots->GetAllInChildren<BossRaidItem>()) item.SetData(i++);
+        for (int i = 0; auto& item : slots->GetAllInChildren<BossRaidItem>()) item.SetData(i++);
     }
 };

@@ -18,7 +18,7 @@ struct COMPONENT(PanelBossRaidStage, PanelWith<int>) {  // payload: index of the
 
     void OnCreate(Hook) override {
         buttonAttack->OnClick += {this, &PanelBossRaidStage::HandleOnAttack};
-        for (int number = 1; Button & button : buttonSkills->GetAllInChildren<Button>())
+        for (int number = 1; auto& button : buttonSkills->GetAllInChildren<Button>())
             button.OnClick += {this, &PanelBossRaidStage::HandleOnSkill, number++};
     }
 

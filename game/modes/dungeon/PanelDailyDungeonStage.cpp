@@ -43,7 +43,7 @@ struct COMPONENT(PanelDailyDungeonStage, IBasePanel) {
         const BattleStartData& start = BattleStartData::Instance();
         title->SetText(GameLocalize::GetIntroDailyDungeon());
         scenery->SetData("MapEnvironment/Modes/Enviroment_Map_DailyDungeon_" + NameOf(start.dungeonType));
-        for (size_t i = 0; UIDailyDungeonStage & row : milestones->GetAllInChildren<UIDailyDungeonStage>())
+        for (size_t i = 0; auto& row : milestones->GetAllInChildren<UIDailyDungeonStage>())
             row.SetData(start.dungeonType, start.GetDailyDungeonData(), i++);
     }
 };

@@ -55,7 +55,7 @@ void NewComerRoamingData::PayRewards() {
     for (int i = 0; i < int(Table().levelUps.size()); i++) take(levelUps, i, CanClaimLevelUp(i), Table().levelUps[size_t(i)]);
     for (int i = 0; i < int(Table().bundles.size()); i++) take(bundles, i, CanClaimBundle(i), Table().bundles[size_t(i)]);
     auto takeSteps = [&](Claims& claims, const std::vector<NewComerGachaData>& steps, float points) {
-        for (int i = 0; const NewComerGachaData& step : steps) take(claims, i++, points >= float(step.point), step.reward);
+        for (int i = 0; const auto& step : steps) take(claims, i++, points >= float(step.point), step.reward);
     };
     takeSteps(gachas, Table().gachas, pointGacha);
     takeSteps(questRewards, Table().questReward, pointQuest);

@@ -55,7 +55,7 @@ void ServerSurvivalUserData::CalculateIndex(const RankedPlayers& rankingData, Ev
 
 RankedPlayers ServerSurvivalUserData::Rank(RankedPlayers players, EventOnlineType type) {
     std::ranges::stable_sort(players, std::greater(), [](const RankedPlayer& player) { return player->Score; });
-    for (int index = 0; const RankedPlayer& player : players) {
+    for (int index = 0; const auto& player : players) {
         player->Index = index++;
         player->OnlineType = type;
     }
