@@ -32,13 +32,13 @@ void PrintWeeks(const std::vector<Career>& careers) {
 
 namespace {
 // The first day on whose evening the value has reached the goal, or the day after the last.
-int DayOf(const Career& career, int CareerPlayer::Standing::*field, int goal) {
+int DayOf(const Career& career, int CareerPlayer::Standing::* field, int goal) {
     auto reached = std::ranges::find_if(career.days, [&](const Career::Day& each) { return each.stand.*field >= goal; });
     return int(reached - career.days.begin()) + 1;
 }
 
 // The longest time without something new, until all of it is won.
-int LongestWait(const Career& career, int CareerPlayer::Standing::*field, int all) {
+int LongestWait(const Career& career, int CareerPlayer::Standing::* field, int all) {
     int longest = 0, wait = 0;
     for (size_t day = 1; day < career.days.size() && career.days[day - 1].stand.*field < all; day++) {
         wait = career.days[day].stand.*field > career.days[day - 1].stand.*field ? 0 : wait + 1;

@@ -25,8 +25,12 @@ public:
 };
 
 template <class T> constexpr bool isKeepable = !std::is_pointer_v<T> && !std::is_same_v<T, std::string_view>;
-template <class T> struct KeptAs { using Type = T; };
-template <> struct KeptAs<const char*> { using Type = std::string; };
+template <class T> struct KeptAs {
+    using Type = T;
+};
+template <> struct KeptAs<const char*> {
+    using Type = std::string;
+};
 
 // The part of Action that is the same for all types of arguments.
 class AnyAction {
@@ -61,7 +65,8 @@ public:
     Action() = default;
     Action(std::nullptr_t) {}
     template <class Owner, class Method, class... Kept>
-    requires std::is_base_of_v<Living, Owner> Action(Owner* self, Method method, Kept... kept) {
+        requires std::is_base_of_v<Living, Owner>
+    Action(Owner* self, Method method, Kept... kept) {
         static_assert(std::is_member_function_pointer_v<Method> || std::is_empty_v<Method>,
                       "a callback cannot capture: pass the values after the function");
         static_assert((isKeepable<typename KeptAs<Kept>::Type> && ...), "keep objects as Ref and texts as std::string");
@@ -73,11 +78,12 @@ public:
         if constexpr (sizeof...(Kept) > 0) call.values = std::make_shared<Made>(std::move(kept)...);
     }
     template <class Owner, class Method, class... Kept>
-    requires std::is_base_of_v<Living, Owner> Action(Owner& self, Method method, Kept... kept)
-        : Action(std::addressof(self), method, std::move(kept)...) {}
+        requires std::is_base_of_v<Living, Owner>
+    Action(Owner& self, Method method, Kept... kept) : Action(std::addressof(self), method, std::move(kept)...) {}
     // Makes an action from a lambda without captures, or from a plain function.
     template <class F>
-    requires(std::is_convertible_v<F, void (*)(Args...)>) Action(F function) {
+        requires(std::is_convertible_v<F, void (*)(Args...)>)
+    Action(F function) {
         void (*plain)(Args...) = function;
         Call& call = calls.Change().emplace_back();
         call.isFree = true;
@@ -99,8 +105,9 @@ public:
 
 private:
     template <class F> static void Unpack(void* const* arguments, F run) {
-        [&]<size_t... i>(std::index_sequence<i...>) { run(*static_cast<std::remove_reference_t<Args>*>(arguments[i])...); }
-        (std::index_sequence_for<Args...>());
+        [&]<size_t... i>(std::index_sequence<i...>) {
+            run(*static_cast<std::remove_reference_t<Args>*>(arguments[i])...);
+        }(std::index_sequence_for<Args...>());
     }
     template <class Owner, class Method, class... Kept> struct Bound : Values {
         explicit Bound(Kept... kept) : kept(std::move(kept)...) {}

@@ -21,13 +21,15 @@ template <class... Args> class Answer : public Action<Args...> {
 public:
     Answer() = default;
     template <class Owner, class Method, class... Kept>
-    requires std::is_base_of_v<Living, Owner> Answer(Owner* self, Method method, Kept... kept)
+        requires std::is_base_of_v<Living, Owner>
+    Answer(Owner* self, Method method, Kept... kept)
         : Action<Args...>(Guard(self, Action<Args...>(self, method, std::move(kept)...))) {}
     template <class Owner, class Method, class... Kept>
-    requires std::is_base_of_v<Living, Owner> Answer(Owner& self, Method method, Kept... kept)
-        : Answer(std::addressof(self), method, std::move(kept)...) {}
+        requires std::is_base_of_v<Living, Owner>
+    Answer(Owner& self, Method method, Kept... kept) : Answer(std::addressof(self), method, std::move(kept)...) {}
     template <class F>
-    requires(std::is_convertible_v<F, void (*)(Args...)>) Answer(F function) : Action<Args...>(function) {}
+        requires(std::is_convertible_v<F, void (*)(Args...)>)
+    Answer(F function) : Action<Args...>(function) {}
     // Makes an answer for a caller that is no component: the callback is dropped when `place` is switched off.
     static Answer At(Component& place, Action<Args...> call) {
         auto answer = [](Component&, const Action<Args...>& call, Args... arguments) { call(arguments...); };

@@ -171,8 +171,7 @@ template <class T> void CollectHooks(ComponentClass& to) {
 }
 template <class T> ComponentClass& ClassOf() {
     static ComponentClass& type = *[] {
-        auto* made = new ComponentClass(
-            ClassName<T>(), []() -> Component* { return new T; }, FieldsOf<T>);
+        auto* made = new ComponentClass(ClassName<T>(), []() -> Component* { return new T; }, FieldsOf<T>);
         CollectHooks<T>(*made);
         return made;
     }();

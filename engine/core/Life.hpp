@@ -60,7 +60,8 @@ public:
     Ref(T& target) : Ref(std::addressof(target)) {}
     Ref(T* target) : Link(target ? Link(*target) : Link()) {}
     template <class D>
-    requires(!std::is_same_v<D, T> && std::is_convertible_v<D*, T*>) Ref(const Ref<D>& other) : Link(other) {}
+        requires(!std::is_same_v<D, T> && std::is_convertible_v<D*, T*>)
+    Ref(const Ref<D>& other) : Link(other) {}
 
     explicit operator bool() const { return lifeSlots[slot].life == life && lifeSlots[slot].exists; }
     T* Get() const { return *this ? static_cast<T*>(lifeSlots[slot].target) : nullptr; }  // do not store the pointer

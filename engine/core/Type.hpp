@@ -58,7 +58,9 @@ template <class T> std::string_view ClassName() {
     return name;
 }
 
-template <class T> struct DataTypeOf { static const DataType value; };
+template <class T> struct DataTypeOf {
+    static const DataType value;
+};
 template <class T> const DataType& TypeOf() { return DataTypeOf<T>::value; }
 
 // ---- how a class is described: its constructor runs once, while a collector records the fields
@@ -150,7 +152,7 @@ template <class T> constexpr void DescribeList(DataType& type) {
         return DataType::Items{reinterpret_cast<char*>(static_cast<T*>(list)->data()), static_cast<T*>(list)->size()};
     };
     type.resize = [](void* list, size_t count) {
-        if constexpr (requires(T & all) { all.resize(count); }) static_cast<T*>(list)->resize(count);
+        if constexpr (requires(T& all) { all.resize(count); }) static_cast<T*>(list)->resize(count);
     };
 }
 

@@ -11,11 +11,11 @@ public:
     Tween() = default;
     // Animates a member of type float, Vector2 or Color.
     template <class Owner, class Base, class T>
-    static Tween To(Owner& owner, T Base::*member, std::type_identity_t<T> end, float duration) {
+    static Tween To(Owner& owner, T Base::* member, std::type_identity_t<T> end, float duration) {
         static_assert(std::is_base_of_v<Base, Owner> && sizeof(T) % sizeof(float) == 0 && sizeof(T) <= sizeof(Values));
         Base& base = owner;
         Value value{base, [](Living& living, const Value& value) -> float* {
-                        T Base::*member;
+                        T Base::* member;
                         std::memcpy(&member, value.member, sizeof member);
                         return reinterpret_cast<float*>(&(static_cast<Base&>(living).*member));
                     }};

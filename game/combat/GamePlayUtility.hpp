@@ -88,8 +88,10 @@ public:
     //     GetAndInitBullet(*bullet, {.attacker = unit, .endPosition = target->MiddlePosition(), .onEnter = {this,
     //     &Spider::HandleOnEnter}});
     template <class T>
-    requires std::is_class_v<T>
-    static T& GetAndInitEffect(const T& effect, const EffectData& data) { return static_cast<T&>(SpawnEffect(effect, data)); }
+        requires std::is_class_v<T>
+    static T& GetAndInitEffect(const T& effect, const EffectData& data) {
+        return static_cast<T&>(SpawnEffect(effect, data));
+    }
     // Null, with an error in the log, if the template is missing.
     static IEffect* GetAndInitEffect(const std::string& path, const EffectData& data);
     template <class T> static T& GetAndInitBullet(const T& bullet, const BulletData& data) {

@@ -134,6 +134,6 @@ bool RegisterTable(const char* name, const TableClass& type);
 template <class Table> TableClass TableClassOf() {
     return {&DataTypeOf<Table>::value, [] { return std::shared_ptr<void>(std::make_shared<Table>()); },
             [](void* table) {
-                if constexpr (requires(Table & any) { any.RefreshData(); }) static_cast<Table*>(table)->RefreshData();
+                if constexpr (requires(Table& any) { any.RefreshData(); }) static_cast<Table*>(table)->RefreshData();
             }};
 }

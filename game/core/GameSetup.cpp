@@ -193,7 +193,7 @@ bool GameSetup::CheckCanPlayFeature() {
     return CheckVersion(Settings().featureVersionUpdate, &VersionUpdateRemoteConfig::VersionFeatureName);
 }
 
-bool GameSetup::CheckVersion(int required, std::string VersionUpdateRemoteConfig::*name) {
+bool GameSetup::CheckVersion(int required, std::string VersionUpdateRemoteConfig::* name) {
     if (buildSetup.versionCode >= required) return true;
     using Version = std::shared_ptr<VersionUpdateRemoteConfig>;
     Version version = GameRemoteConfig::Instance().GetValue<Version>("new_version_update", nullptr);

@@ -107,7 +107,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
 private:
     const std::string& OfProvider(const Texts& texts) const { return texts.at(size_t(buildSetup.gameProviderType)); }
     void Resume();
-    bool CheckVersion(int required, std::string VersionUpdateRemoteConfig::*name);
+    bool CheckVersion(int required, std::string VersionUpdateRemoteConfig::* name);
     void OpenStore();
     void OpenLink(const std::string& link, const std::string& linkBackup);
     Routine OpenBackup(std::string link);

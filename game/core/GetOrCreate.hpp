@@ -6,7 +6,7 @@
 #include <vector>
 
 template <class T, class Base, class Key>
-T& GetOrCreate(std::vector<std::shared_ptr<T>>& entries, Key Base::*key, std::type_identity_t<Key> value) {
+T& GetOrCreate(std::vector<std::shared_ptr<T>>& entries, Key Base::* key, std::type_identity_t<Key> value) {
     for (const std::shared_ptr<T>& entry : entries)
         if ((*entry).*key == value) return *entry;
     T& made = *entries.emplace_back(std::make_shared<T>());

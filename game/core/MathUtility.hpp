@@ -28,7 +28,7 @@ public:
     static float GetRandom(float min, float max);
     static bool GetRandom(float rate);                            // true with a chance of `rate` percent
     static int GetRandomPoint(const std::vector<float>& points);  // a random index, weighted by points; 0 when all weights are 0
-    template <class Row> static int GetRandomPoint(const std::vector<Row>& rows, float Row::*weight) {
+    template <class Row> static int GetRandomPoint(const std::vector<Row>& rows, float Row::* weight) {
         std::vector<float> points;
         for (const Row& row : rows) points.push_back(row.*weight);
         return GetRandomPoint(points);

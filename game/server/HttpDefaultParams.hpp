@@ -7,4 +7,6 @@ struct HttpDefaultNoDataParams {
     KEYED("code", GameClientCode, Code);
 };
 
-template <class T> struct HttpDefaultParams : HttpDefaultNoDataParams { KEYED("data", T, Data); };
+template <class T> struct HttpDefaultParams : HttpDefaultNoDataParams {
+    KEYED("data", T, Data);
+};

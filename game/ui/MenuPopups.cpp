@@ -109,9 +109,7 @@ void MenuManager::ShowPopupGetReward(const Items& items, Action<> onClose, const
 void MenuManager::ShowPopupClaimReward(const Items& items, Action<> complete) {
     ShowPanel(PanelType::PopupClaimReward, PopupClaimRewardData{items, complete});
 }
-void MenuManager::ShowPopupBuyGachaTicket(TicketType ticketType) {
-    GachaBanner::OfferTickets(ticketType);
-}
+void MenuManager::ShowPopupBuyGachaTicket(TicketType ticketType) { GachaBanner::OfferTickets(ticketType); }
 
 // ---- levels
 

@@ -208,7 +208,7 @@ void Layer::Shape(Samples& samples, const Note& note) const {
 }
 
 void Layer::Colour(Samples& samples, const Note& note) const {
-    auto pass = [&](const SoundCurve& hertz, float factor, float narrow, float Filter::*kept) {
+    auto pass = [&](const SoundCurve& hertz, float factor, float narrow, float Filter::* kept) {
         if (hertz.IsZero()) return;
         Filter filter;
         for (size_t i = 0; i < samples.size(); i++) {

@@ -6,11 +6,11 @@
 
 void LocalVideo::CheckIntegration() { Log::Info("[Ads] The local stand-in needs no network and has no advertising id"); }
 
-void LocalVideo::Fetch(bool LocalVideo::*isLoaded, Action<bool> answer) {
+void LocalVideo::Fetch(bool LocalVideo::* isLoaded, Action<bool> answer) {
     CallLater(0.1, {this, &LocalVideo::HandleLoaded, isLoaded, std::move(answer)});
 }
 
-void LocalVideo::HandleLoaded(bool LocalVideo::*isLoaded, Action<bool> answer) {
+void LocalVideo::HandleLoaded(bool LocalVideo::* isLoaded, Action<bool> answer) {
     this->*isLoaded = hasVideos;
     answer(hasVideos);
 }

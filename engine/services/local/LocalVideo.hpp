@@ -22,8 +22,8 @@ public:
     void ShowBanner(bool isShown) override { isBannerShown = isShown; }
 
 private:
-    void Fetch(bool LocalVideo::*isLoaded, Action<bool> answer);
-    void HandleLoaded(bool LocalVideo::*isLoaded, Action<bool> answer);
+    void Fetch(bool LocalVideo::* isLoaded, Action<bool> answer);
+    void HandleLoaded(bool LocalVideo::* isLoaded, Action<bool> answer);
     void Play(bool& isLoaded, const std::string& unit, Action<VideoEnd> answer);
     void HandleEnd(std::string unit, Action<VideoEnd> answer, bool isFinished);
 

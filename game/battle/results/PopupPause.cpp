@@ -53,9 +53,8 @@ private:
     void HandleOnReplay() {
         Note(AnalyticsConstants::replay);
         if (BattleStartData::Instance().gameMode != GameMode::Survival) return Replay();
-        Ask("survival/retry_question", {this, [](PopupPause& self) {
-                                            DataUtility::CanPlaySurvival({self, &PopupPause::Replay});
-                                        }});
+        Ask("survival/retry_question",
+            {this, [](PopupPause& self) { DataUtility::CanPlaySurvival({self, &PopupPause::Replay}); }});
     }
     void Replay() {
         BattleStartData::Instance().StartBattle();

@@ -7,7 +7,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 
-static void Count(int BattleManager::*counter, int change) {
+static void Count(int BattleManager::* counter, int change) {
     if (auto battle = BattleManager::Instance()) (*battle).*counter += change;
 }
 

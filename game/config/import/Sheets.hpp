@@ -12,8 +12,7 @@
 
 // Several sheets for one operation: SHEETS(CampaignTable, ParseData, "Energy", "Requirements", "Rewards");
 #define SHEETS(Table, operation, ...) \
-    AT_START(Sheets::Add<Table>(      \
-        #Table, [](Table& table, const auto&... rows) { table.operation(rows...); }, __VA_ARGS__))
+    AT_START(Sheets::Add<Table>(#Table, [](Table& table, const auto&... rows) { table.operation(rows...); }, __VA_ARGS__))
 
 class Sheets {
 public:
@@ -26,8 +25,9 @@ public:
 
     template <class Table, class Parse, class... Names> static bool Add(const char* table, Parse parse, Names... names) {
         return Add(table, {names...}, [parse](void* value, const std::vector<CSVRows>& rows) {
-            [&]<size_t... I>(std::index_sequence<I...>) { parse(*static_cast<Table*>(value), rows[I]...); }
-            (std::index_sequence_for<Names...>());
+            [&]<size_t... I>(std::index_sequence<I...>) {
+                parse(*static_cast<Table*>(value), rows[I]...);
+            }(std::index_sequence_for<Names...>());
         });
     }
 

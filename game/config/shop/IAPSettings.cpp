@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-static const IAPProduct* Find(const std::vector<IAPProduct>& products, std::string IAPProduct::*key, const std::string& value) {
+static const IAPProduct* Find(const std::vector<IAPProduct>& products, std::string IAPProduct::* key, const std::string& value) {
     auto product = std::ranges::find(products, value, key);
     return product == products.end() ? nullptr : &*product;
 }

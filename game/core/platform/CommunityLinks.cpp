@@ -3,7 +3,7 @@
 #include "engine/services/HttpClient.hpp"
 #include "game/core/GameSetup.hpp"
 
-static std::string LinkTo(const char* page, const std::string GameSetup::*id) {
+static std::string LinkTo(const char* page, const std::string GameSetup::* id) {
     return page + HttpClient::Escape((*GameSetup::Instance()).*id);
 }
 

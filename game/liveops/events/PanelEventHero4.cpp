@@ -192,8 +192,7 @@ private:
     }
 };
 
-SCREEN_ENTRY(
-    PanelEventHero4, .isOver = [] { return HeroEvent().IsOver(); });
+SCREEN_ENTRY(PanelEventHero4, .isOver = [] { return HeroEvent().IsOver(); });
 
 struct COMPONENT(PanelEventHero4, UIPagedPanel) {
     CHILD(Label, title);

@@ -31,9 +31,8 @@ struct COMPONENT(UIArenaOptionSelectItem, Component) {
     }
 
     void OnCreate(Hook) override {
-        buttonFight->OnClick += {this, [](UIArenaOptionSelectItem& self) {
-                                     ArenaBattle::RequestEntry({self, &UIArenaOptionSelectItem::Fetch});
-                                 }};
+        buttonFight->OnClick +=
+            {this, [](UIArenaOptionSelectItem& self) { ArenaBattle::RequestEntry({self, &UIArenaOptionSelectItem::Fetch}); }};
     }
 
 private:
@@ -76,9 +75,8 @@ struct COMPONENT(PopupArenaOptionSelect, IBasePanel) {
             {this, [](PopupArenaOptionSelect& self) {
                  MenuManager::Instance()->ShowPopupBuyItem({self, &PopupArenaOptionSelect::HandleOnPaidRefresh});
              }};
-        buttonFightMe->OnClick += {this, [](PopupArenaOptionSelect& self) {
-                                       ArenaBattle::RequestEntry({self, &PopupArenaOptionSelect::FightMe});
-                                   }};
+        buttonFightMe->OnClick +=
+            {this, [](PopupArenaOptionSelect& self) { ArenaBattle::RequestEntry({self, &PopupArenaOptionSelect::FightMe}); }};
     }
     void OnSetData(Hook) override { Refresh(Search::Opening); }
 

@@ -182,10 +182,7 @@ private:
         if (waiting.empty() || !HasRoom()) return;
         Item item = waiting.front();
         waiting.erase(waiting.begin());
-        Action<> next{this,
-                      [](PanelEnhance& self, BaseItems& rest) {
-                          self.Delay(0, {self, &PanelEnhance::AskInTurn, rest});
-                      },
+        Action<> next{this, [](PanelEnhance& self, BaseItems& rest) { self.Delay(0, {self, &PanelEnhance::AskInTurn, rest}); },
                       waiting};
         MenuManager::Instance()->ShowPanel(
             PanelType::PopupYesNo, PopupYesNoData{GameLocalize::EnhanceItem(*item), {this, &PanelEnhance::AddAndRefresh, item}},

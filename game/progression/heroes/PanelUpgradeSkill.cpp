@@ -96,9 +96,8 @@ struct COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
         buttonSwitch->OnClick += {this, &PanelUpgradeSkill::OpenSlotChooser};
         buttonUpgrade->OnPress += {this, [](PanelUpgradeSkill& self) { self.holding = self.UpgradeWhileHeld(); }};
         buttonUpgrade->OnRelease += {this, [](PanelUpgradeSkill& self) { self.holding = {}; }};
-        scrollRect->OnScroll += {*goRoll, [](SceneObject& arrow, float position) {
-                                     arrow.SetLocalScale({1, position <= 0.1f ? -1.f : 1.f});
-                                 }};
+        scrollRect->OnScroll +=
+            {*goRoll, [](SceneObject& arrow, float position) { arrow.SetLocalScale({1, position <= 0.1f ? -1.f : 1.f}); }};
     }
     void OnSetData(Hook) override { ShowHero(data); }
     void NewDay() override {}                        // nothing here depends on the date, and the player has not left the hero

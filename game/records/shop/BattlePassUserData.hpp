@@ -53,8 +53,8 @@ public:
 
 private:
     struct Track {
-        std::vector<Flag> BattlePassLevelUserData::*claimed;
-        BaseItems BattlePassItemData::*rewards;
+        std::vector<Flag> BattlePassLevelUserData::* claimed;
+        BaseItems BattlePassItemData::* rewards;
     };
     static const Track free, paid;
     const std::vector<std::shared_ptr<BattlePassItemData>>& Steps() const;

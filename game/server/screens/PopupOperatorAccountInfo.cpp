@@ -23,9 +23,8 @@ struct COMPONENT(PopupOperatorAccountInfo, PanelWith<int64_t>) {
     CHILD(Button, buttonBan);
 
     void OnCreate(Hook) override {
-        buttonBan->OnClick += {this, [](PopupOperatorAccountInfo& self) {
-                                   OperatorNotices::Confirm({self, &PopupOperatorAccountInfo::Ban});
-                               }};
+        buttonBan->OnClick +=
+            {this, [](PopupOperatorAccountInfo& self) { OperatorNotices::Confirm({self, &PopupOperatorAccountInfo::Ban}); }};
     }
     void OnSetData(Hook) override {
         figures->SetActive(false);

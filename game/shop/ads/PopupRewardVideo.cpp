@@ -54,10 +54,9 @@ private:
         std::string daysLeft = DataUtility::ChangeColor(std::to_string(UIUtility::GetDayIgnoreAds()), "5DC440FF");
         bool isLimited = GameRemoteConfig::Instance().GetValue("number_day_remote_ads", forever) < forever;
         textRemoveAds->SetText(isLimited ? GameLocalize::RemoveAdsIn(daysLeft) : GameLocalize::RemoveAds());
-        FillCells<UIRewardVideoItem>(*rows, LadderCounter().LocalData()->itemRewards.size(),
-                                     [&](UIRewardVideoItem& row, size_t i) {
-                                         row.SetData(int(i), {this, &PopupRewardVideo::HandleOnClick, int(i)});
-                                     });
+        FillCells<UIRewardVideoItem>(
+            *rows, LadderCounter().LocalData()->itemRewards.size(),
+            [&](UIRewardVideoItem& row, size_t i) { row.SetData(int(i), {this, &PopupRewardVideo::HandleOnClick, int(i)}); });
         timeRemain->SetTimeRefreshIn();
     }
 

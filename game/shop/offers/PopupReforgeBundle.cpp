@@ -9,8 +9,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/ScreenEntry.hpp"
 
-SCREEN_ENTRY(
-    PopupReforgeBundle, .isOver = [] { return PlayerSave().ShopRoamingData().GetReforgeBundle(0).IsOver(); });
+SCREEN_ENTRY(PopupReforgeBundle, .isOver = [] { return PlayerSave().ShopRoamingData().GetReforgeBundle(0).IsOver(); });
 
 struct COMPONENT(PopupReforgeBundle, IBasePanel) {
     CHILD(UIRuneBundleItem, flashSale1);

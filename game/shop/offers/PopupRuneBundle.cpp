@@ -9,8 +9,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/ScreenEntry.hpp"
 
-SCREEN_ENTRY(
-    PopupRuneBundle, .isOver = [] { return PlayerSave().ShopRoamingData().runeBundle.GetBunles(0).IsOver(); });
+SCREEN_ENTRY(PopupRuneBundle, .isOver = [] { return PlayerSave().ShopRoamingData().runeBundle.GetBunles(0).IsOver(); });
 
 struct COMPONENT(PopupRuneBundle, IBasePanel) {
     CHILD(UIRuneBundleItem, flashSale1);

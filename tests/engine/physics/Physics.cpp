@@ -118,36 +118,19 @@ TEST_CASE("every enter has its exit") {
         void (*comeBack)(Collider& blow, Collider& victim);
         bool isAtOnce;
     };
-    for (const Case& each : std::initializer_list<Case>{{"layer", [](auto&, auto&victim) { victim.Object().layer = die; },
-                                                         [](auto&, auto&victim) { victim.Object().layer = unit; }, false},
-                                                        {"teleport",
-                                                         [](auto&, auto&victim) {
-                                                             victim.SetPosition({9, 9});
-                                                         },
-                                                         [](auto&, auto&victim) {
-                                                             victim.SetPosition({0.1f, 0});
-                                                         },
-                                                         false},
-                                                        {"trigger moved",
-                                                         [](auto&blow, auto&) {
-                                                             blow.SetPosition({9, 9});
-                                                         },
-                                                         [](auto&blow, auto&) {
-                                                             blow.SetPosition({0, 0});
-                                                         },
-                                                         false},
-                                                        {"object", [](auto&, auto&victim) { victim.SetActive(false); },
-                                                         [](auto&, auto&victim) { victim.SetActive(true); }, true},
-                                                        {"collider", [](auto&, auto&victim) { victim.SetEnabled(false); },
-                                                         [](auto&, auto&victim) { victim.SetEnabled(true); }, true},
-                                                        {"size",
-                                                         [](auto&blow, auto&) {
-                                                             blow.Object().SetLocalScale({0, 0});
-                                                         },
-                                                         [](auto&blow, auto&) {
-                                                             blow.Object().SetLocalScale({-2, 1});
-                                                         },
-                                                         false}}) {
+    for (const Case& each :
+         std::initializer_list<Case>{{"layer", [](auto&, auto& victim) { victim.Object().layer = die; },
+                                      [](auto&, auto& victim) { victim.Object().layer = unit; }, false},
+                                     {"teleport", [](auto&, auto& victim) { victim.SetPosition({9, 9}); },
+                                      [](auto&, auto& victim) { victim.SetPosition({0.1f, 0}); }, false},
+                                     {"trigger moved", [](auto& blow, auto&) { blow.SetPosition({9, 9}); },
+                                      [](auto& blow, auto&) { blow.SetPosition({0, 0}); }, false},
+                                     {"object", [](auto&, auto& victim) { victim.SetActive(false); },
+                                      [](auto&, auto& victim) { victim.SetActive(true); }, true},
+                                     {"collider", [](auto&, auto& victim) { victim.SetEnabled(false); },
+                                      [](auto&, auto& victim) { victim.SetEnabled(true); }, true},
+                                     {"size", [](auto& blow, auto&) { blow.Object().SetLocalScale({0, 0}); },
+                                      [](auto& blow, auto&) { blow.Object().SetLocalScale({-2, 1}); }, false}}) {
         CAPTURE(each.name);
         each.leave(blow, victim);
         if (each.isAtOnce) CHECK(Take() == "-Victim ");

@@ -29,11 +29,7 @@ TEST_CASE("each way to move ends once, and tells whether it got there") {
         std::string end;
     };
     const Case cases[] = {
-        {"walk",
-         [](DynamicUnit& unit, const MoveComplete& end) {
-             unit.DoMove({2, 0}, end);
-         },
-         "2.0 there"},
+        {"walk", [](DynamicUnit& unit, const MoveComplete& end) { unit.DoMove({2, 0}, end); }, "2.0 there"},
         {"walk, stopped",
          [](DynamicUnit& unit, const MoveComplete& end) {
              unit.DoMove({2, 0}, end);
@@ -48,35 +44,14 @@ TEST_CASE("each way to move ends once, and tells whether it got there") {
              unit.DoMove({1, 0});
          },
          ""},
-        {"leap",
-         [](DynamicUnit& unit, const MoveComplete& end) {
-             unit.DoMoveJump({1, 2}, 12, end);
-         },
-         "3.2 there"},
-        {"skill",
-         [](DynamicUnit& unit, const MoveComplete& end) {
-             unit.DoMoveSkill({2, 1}, 10, end);
-         },
-         "2.0 there"},
-        {"skill into the wall",
-         [](DynamicUnit& unit, const MoveComplete& end) {
-             unit.DoMoveSkill({9, 1}, 10, end);
-         },
+        {"leap", [](DynamicUnit& unit, const MoveComplete& end) { unit.DoMoveJump({1, 2}, 12, end); }, "3.2 there"},
+        {"skill", [](DynamicUnit& unit, const MoveComplete& end) { unit.DoMoveSkill({2, 1}, 10, end); }, "2.0 there"},
+        {"skill into the wall", [](DynamicUnit& unit, const MoveComplete& end) { unit.DoMoveSkill({9, 1}, 10, end); },
          "3.0 stopped"},
         {"curve into the wall",
-         [](DynamicUnit& unit, const MoveComplete& end) {
-             unit.DoMoveSkillCurve({9, 1}, 1, end, {0, 1}, {0, 1});
-         },
-         "2.8 there"},
-        {"flight",
-         [](DynamicUnit& unit, const MoveComplete& end) {
-             unit.DoMoveSkillPhysic({2, 2}, 10, end);
-         },
-         "2.0 there"},
-        {"flight into the wall",
-         [](DynamicUnit& unit, const MoveComplete& end) {
-             unit.DoMoveSkillPhysic({9, 2}, 10, end);
-         },
+         [](DynamicUnit& unit, const MoveComplete& end) { unit.DoMoveSkillCurve({9, 1}, 1, end, {0, 1}, {0, 1}); }, "2.8 there"},
+        {"flight", [](DynamicUnit& unit, const MoveComplete& end) { unit.DoMoveSkillPhysic({2, 2}, 10, end); }, "2.0 there"},
+        {"flight into the wall", [](DynamicUnit& unit, const MoveComplete& end) { unit.DoMoveSkillPhysic({9, 2}, 10, end); },
          "3.6 stopped"},
     };
     for (const Case& each : cases) {

@@ -146,9 +146,7 @@ TEST_CASE("Analytics hear what the game tells them") {
                   "campaign_unlock stage_id=1005"},
              Case{[] { G::TutorialStep(3); },
                   "tutorial_step step=3, tutorial_step_03, (tutorial_step_03), (tutorial_step step=3)"},
-             Case{[] {
-                      G::SenAdsRevenue({"net", "unit", 0.5});
-                  },
+             Case{[] { G::SenAdsRevenue({"net", "unit", 0.5}); },
                   "ad_revenue_sdk level=00 level_mode=campaign ad_format=unit value=0.5 currency=USD, "
                   "(net 0.5 USD ad_unit=unit stage_current=0)"},
              Case{[] { G::SetCanLogEvent(true), G::ButtonClick("main_menu", "shop"), G::SetCanLogEvent(false); }, ""},

@@ -54,10 +54,7 @@ TEST_CASE("What he does ends with a knock, with his death, and when he is stoppe
     } cases[]{
         {true, [](BaseHero&, DynamicUnit&) {}},
         {false, [](BaseHero& foe, DynamicUnit& player) { foe.DoKnockByType(player, KnockoutType::KnockUp_Normal); }},
-        {false,
-         [](BaseHero& foe, DynamicUnit& player) {
-             foe.TakeDamage({1e9f, DamageType::Pure, {}, player});
-         }},
+        {false, [](BaseHero& foe, DynamicUnit& player) { foe.TakeDamage({1e9f, DamageType::Pure, {}, player}); }},
         {false, [](BaseHero& foe, DynamicUnit&) { foe.unitAI.As<HeroNormalAI>()->StopAll(); }},
     };
     for (auto& each : cases) {

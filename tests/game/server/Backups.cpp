@@ -493,22 +493,10 @@ TEST_CASE("Against a bad server every call ends in a message, and nothing is los
     } servers[] = {
         {"silent", [](const std::string&) { return AnswerAfter(1e6); }, 0.03},
         {"slow", [](const std::string&) { return AnswerAfter(5); }, 0.1},
-        {"500",
-         [](const std::string&) {
-             return HttpAnswer{500, R"({"code":21})"};
-         }},
-        {"empty",
-         [](const std::string&) {
-             return HttpAnswer{200, ""};
-         }},
-        {"HTML",
-         [](const std::string&) {
-             return HttpAnswer{200, "<html><body>Sign in to this network</body></html>"};
-         }},
-        {"wrong types",
-         [](const std::string&) {
-             return HttpAnswer{200, R"({"code":1,"data":[["x"]]})"};
-         }},
+        {"500", [](const std::string&) { return HttpAnswer{500, R"({"code":21})"}; }},
+        {"empty", [](const std::string&) { return HttpAnswer{200, ""}; }},
+        {"HTML", [](const std::string&) { return HttpAnswer{200, "<html><body>Sign in to this network</body></html>"}; }},
+        {"wrong types", [](const std::string&) { return HttpAnswer{200, R"({"code":1,"data":[["x"]]})"}; }},
         {"absurd numbers", AbsurdNumbers},
     };
     SettingsUser user;
