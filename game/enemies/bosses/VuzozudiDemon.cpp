@@ -88,8 +88,7 @@ struct COMPONENT(VuzozudiDemonSkill1, ISkillActive) {
     }
     void OnHitBox(DynamicUnit& victim) override {
         if (!unit->IsAnimation(AnimationType::skill_1_1)) return;
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Melee, unit});
-        DoKnock(victim, 0);
+        DealBlow(victim, DamageType::Physic, AttackType::Melee);
     }
     void OnCancel(Hook) override { drop.Stop(); }
 };
