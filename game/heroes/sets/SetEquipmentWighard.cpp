@@ -10,7 +10,7 @@ struct COMPONENT(SetEquipmentWighard, BaseSetEquipment) {
     FIELD(float, bonusDame, 0.05f);  // extra damage for each stack, as a share of the Damage stat
 
     void Init(BaseHero& hero) override {
-        if (!(player == &hero)) ForgetBonuses();
+        if (player != &hero) ForgetBonuses();
         BaseSetEquipment::Init(hero);
         int numberEquipedSet = NumberEquiped();
         if (numberEquipedSet >= 2) Set2(hero);

@@ -51,7 +51,7 @@ public:
         start.StartBattle();
         PanelLoading::Instance()->LoadScene("BattleScene");
         Ref<BattleManager> before = BattleManager::Instance();
-        REQUIRE(play.RunUntil([&] { return Now() && !(Now() == before) && Now()->isShowHUD; }, 15));
+        REQUIRE(play.RunUntil([&] { return Now() && Now() != before && Now()->isShowHUD; }, 15));
         Protect(30);
         play.Run(1.2);
     }
