@@ -192,23 +192,37 @@ private:
     Ref<IEffect> preRight, preLeft;
 };
 
-// Arrows from the edges of the view, each of which heals Devazave when it hits.
-struct COMPONENT(DevazaveSkill2, ISkillActive) {
+// Base class of the skills that shoot several times.
+struct COMPONENT_BASE(DevazaveVolley, ISkillActive) {
     OWNER(Devazave, devazave);
-    FIELD(Ref<const IBullet>, bullet);
-    FIELD(float, lifeStealPercent, 5);
     FIELD(int, totalBullet, 4);
-    FIELD(float, timeBetween2Bullet, 0.75f);
+    FIELD(float, timeBetween2Bullet);  // also the time before the first shot
 
-    void OnTriggerEvent(AnimationEventType event) override {
-        if (event != AnimationEventType::skill_2 || !IsPlayAnimation() || totalBullet < 1) return;
-        for (int i = 1; i < totalBullet; i++) Delay(timeBetween2Bullet * float(i), {this, &DevazaveSkill2::SpawnBullet});
-        lastArrow = Delay(timeBetween2Bullet * float(totalBullet), {this, &DevazaveSkill2::SpawnBullet});
+    void OnCancel(Hook) override { lastShot.Stop(); }  // cancels only the last shot; the others still come
+
+protected:
+    virtual void SpawnBullet() = 0;
+    void BeginVolley() {
+        if (totalBullet < 1) return;
+        for (int i = 1; i < totalBullet; i++) Delay(timeBetween2Bullet * float(i), {this, &DevazaveVolley::SpawnBullet});
+        lastShot = Delay(timeBetween2Bullet * float(totalBullet), {this, &DevazaveVolley::SpawnBullet});
     }
-    void OnCancel(Hook) override { lastArrow.Stop(); }  // cancels only the last arrow; the others still come
 
 private:
-    void SpawnBullet() {
+    Routine lastShot;
+};
+
+// Arrows from the edges of the view, each of which heals Devazave when it hits.
+struct COMPONENT(DevazaveSkill2, DevazaveVolley) {
+    FIELD(Ref<const IBullet>, bullet);
+    FIELD(float, lifeStealPercent, 5);
+
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::skill_2 && IsPlayAnimation()) BeginVolley();
+    }
+
+private:
+    void SpawnBullet() override {
         const Vector2 edges[] = {{1, 0.5f}, {1, 1}, {0, 0.5f}, {0, 1}};
         Vector2 start = Camera::FromViewport(edges[MathUtility::Random(0, 4)]);
         if (!unit->target) return;
@@ -220,15 +234,11 @@ private:
         if (!unit->isDead) unit->DoLifeSteal(unit->Damage() * lifeStealPercent / 100);
         DoKnock(*victim, 0);
     }
-    Routine lastArrow;
 };
 
 // Devazave steps back and releases short-lived homing bullets.
-struct COMPONENT(DevazaveSkill3, ISkillActive) {
-    OWNER(Devazave, devazave);
+struct COMPONENT(DevazaveSkill3, DevazaveVolley) {
     FIELD(Ref<const ArrowBullet>, bullet);
-    FIELD(int, totalBullet, 4);
-    FIELD(float, timeBetween2Bullet, 0.5f);
     FIELD(float, timeAutoDestroyBullet, 1);
     FIELD(float, rangeMinMove, 5);  // Devazave is pushed by moveDatas[0] if the hero is nearer, else by moveDatas[1]
 
@@ -237,14 +247,11 @@ struct COMPONENT(DevazaveSkill3, ISkillActive) {
         DoMove(Player() && (Player()->Position() - unit->Position()).Length() > rangeMinMove ? 1 : 0, false);
     }
     void OnTriggerEvent(AnimationEventType event) override {
-        if (event != AnimationEventType::skill_3 || !IsPlayAnimation() || totalBullet < 1) return;
-        for (int i = 1; i < totalBullet; i++) Delay(timeBetween2Bullet * float(i), {this, &DevazaveSkill3::SpawnBullet});
-        lastShot = Delay(timeBetween2Bullet * float(totalBullet), {this, &DevazaveSkill3::SpawnBullet});
+        if (event == AnimationEventType::skill_3 && IsPlayAnimation()) BeginVolley();
     }
-    void OnCancel(Hook) override { lastShot.Stop(); }  // cancels only the last bullet; the others still come
 
 private:
-    void SpawnBullet() {
+    void SpawnBullet() override {
         if (!unit->IsValidTarget() || !unit->target) return;
         Vector2 start = unit->BulletPosition();
         IBullet& shot = devazave->Fire(*bullet, start, devazave->TowardsTarget(start, 2 * range),
@@ -255,7 +262,6 @@ private:
     void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit* victim) {
         DealBlow(*victim, DamageType::Magic, AttackType::Skill_0);
     }
-    Routine lastShot;
 };
 
 // The blind combo, below half health: Devazave hides the view and plays four of six moves in a random order.
