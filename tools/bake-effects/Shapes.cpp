@@ -302,16 +302,18 @@ static std::vector<Flier> FliersOf(const Stand& stand, bool loops) {
     return fliers;
 }
 
-// Surrounds each ball with smaller ones of several sizes, since dust billows; smooth balls would look like stones.
+// Surrounds each ball with smaller ones, since dust billows; smooth balls would look like stones. Sizes and directions differ,
+// as equal lobes all around would make each ball a flower.
 static void Billow(std::vector<Flier>& balls) {
-    constexpr float sizes[] = {.62f, .4f, .52f, .36f, .56f};
+    constexpr float sizes[] = {.6f, .4f, .5f, .34f, .46f};
     for (size_t i = 0, count = balls.size(); i < count; i++) {
         Flier lobe = balls[i];
-        balls[i].size *= .8f;
+        lobe.turn += 67 * float(lobe.index);
+        balls[i].size *= .74f;
         for (float size : sizes) {
-            lobe.turn += 72;
+            lobe.turn += 100;
             balls.push_back(lobe);
-            balls.back().place += Direction(lobe.turn) * (lobe.size * (1 - size) * .95f);
+            balls.back().place += Direction(lobe.turn) * (lobe.size * .46f);
             balls.back().size *= size;
         }
     }
