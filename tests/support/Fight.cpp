@@ -8,6 +8,7 @@
 #include "engine/physics/Collider.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/bullets/BulletPool.hpp"
+#include "game/combat/bullets/HitVolume.hpp"
 #include "game/combat/effects/EffectPool.hpp"
 #include "game/combat/units/UnitCollision.hpp"
 #include "game/combat/units/UnitManager.hpp"
@@ -146,7 +147,8 @@ void Fight::Listen() {
             [](SceneObject& object) { Tell("effect " + object.name + " " + Text(object.Get<IEffect>()->effectData.duration)); });
     tellNew(BulletPool::Instance()->Object(), [](SceneObject& object) {
         const BulletData& data = object.Get<IBullet>()->bulletData;
-        Tell("shot " + object.name + " " + Text(data.endPosition - *data.startPosition));
+        bool isFlying = !object.Get<HitVolume>();
+        Tell("shot " + object.name + (isFlying ? " " + Text(data.endPosition - *data.startPosition) : ""));
     });
     auto tellPush = [](const DynamicUnit& unit, Vector2& before, const char* word) {
         Vector2 now = unit.GetVelocity();

@@ -4,7 +4,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 void HitVolume::OnInit(Hook) {
-    Object().SetRotation(0);
+    TurnTo({1, 0});
     if (bulletData.timeTrigger > 0) Invoke(&HitVolume::Dispose, bulletData.timeTrigger);
 }
 
@@ -14,7 +14,6 @@ void HitVolume::Burst(const Ref<const IBullet>& volume, DynamicUnit& attacker, V
     GamePlayUtility::GetAndInitBullet(*volume,
                                       {.attacker = attacker,
                                        .startPosition = place,
-                                       .endPosition = place + Vector2(1, 0),
                                        .onEnter = std::move(onEnter),
                                        .size = {size, size},
                                        .timeTrigger = float(ticks * Clock::tickLength)});

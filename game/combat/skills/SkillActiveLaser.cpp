@@ -25,7 +25,6 @@ void SkillActiveLaser::Fire() {
     box = GamePlayUtility::GetAndInitBullet(*boxBullet,
                                             {.attacker = unit,
                                              .startPosition = start,
-                                             .endPosition = start,
                                              .onEnter = {this, &SkillActiveLaser::HandleOnLaserEnter},
                                              .onExit = {this, &SkillActiveLaser::HandleOnLaserExit},
                                              .size = BoxBulletSize,

@@ -16,7 +16,6 @@ void PoisionField::Trigger(ISkillActive& skill, Vector2 position, Settings setti
     GamePlayUtility::GetAndInitBullet(*settings.boxBullet,
                                       {.attacker = skill.unit,
                                        .startPosition = position,
-                                       .endPosition = position,
                                        .onEnter = {this, &PoisionField::HandleOnPoisionEnter},
                                        .onExit = {this, &PoisionField::HandleOnPoisionExit},
                                        .size = settings.size,

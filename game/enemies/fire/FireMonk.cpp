@@ -24,7 +24,6 @@ struct COMPONENT(FireMonkSkill0, ISkillActive) {
         GamePlayUtility::GetAndInitBullet(*boxBullet,
                                           {.attacker = unit,
                                            .startPosition = place,
-                                           .endPosition = place,
                                            .onEnter = {this, &FireMonkSkill0::HandleOnLaserEnter},
                                            .size = BoxBulletSize,
                                            .timeTrigger = timeBox});

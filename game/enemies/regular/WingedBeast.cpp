@@ -1,4 +1,5 @@
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/bullets/HitVolume.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/BitingEnemy.hpp"
 
@@ -20,13 +21,7 @@ struct COMPONENT(WingedBeastSkill0, ISkillActive) {
                                            .onEnter = {this, &WingedBeastSkill0::HandleOnBulletTrigger}});
     }
     void HandleOnBulletTrigger(IBullet& blast, DynamicUnit*) {
-        GamePlayUtility::GetAndInitBullet(*sphereBullet,
-                                          {.attacker = unit,
-                                           .startPosition = blast.Position(),
-                                           .endPosition = blast.Position(),
-                                           .onEnter = {this, &WingedBeastSkill0::HandleOnEnter},
-                                           .size = {explosion_range, explosion_range},
-                                           .timeTrigger = 10 * Clock::delta});
+        HitVolume::Burst(sphereBullet, *unit, blast.Position(), explosion_range, 10, {this, &WingedBeastSkill0::HandleOnEnter});
         blast.Dispose();
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) { DealBlow(*victim, DamageType::Magic, AttackType::Skill_0); }

@@ -86,7 +86,6 @@ private:
             GamePlayUtility::GetAndInitBullet(*boxBullet,
                                               {.attacker = this,
                                                .startPosition = place,
-                                               .endPosition = place + Vector2(1, 0),
                                                .onEnter = onEnter,
                                                .size = attack4BoxBulletSize,
                                                .timeTrigger = float(3 * Clock::tickLength)});

@@ -22,7 +22,6 @@ private:
         GamePlayUtility::GetAndInitBullet(*boxBullet,
                                           {.attacker = hero,
                                            .startPosition = point,
-                                           .endPosition = point + Vector2(1, 0),
                                            .onEnter = {this, &SetEquipmentDarirav::HandleOnBulletTrigger},
                                            .size = {2, 5},
                                            .timeTrigger = 1});

@@ -124,12 +124,12 @@ TEST_CASE("a laser hurts the player's hero as long as he stands in it") {
     battle.SetEnabled(false);
     battle.player = fight.Victim();
     fight.Do("skill 0; event skill; wait 0.6");
-    CHECK(fight.Outcome() == "shot Box 0 0, 100 Magic Skill_2, 100 Magic Skill_2");
+    CHECK(fight.Outcome() == "shot Box, 100 Magic Skill_2, 100 Magic Skill_2");
     fight.Victim().SetPosition({9, 0});
     World::Run(0.3);
     fight.Victim().SetPosition({1, 0});
     World::Run(0.3);
-    CHECK(fight.Outcome() == "shot Box 0 0, 100 Magic Skill_2, 100 Magic Skill_2, 100 Magic Skill_2");
+    CHECK(fight.Outcome() == "shot Box, 100 Magic Skill_2, 100 Magic Skill_2, 100 Magic Skill_2");
     fight.Attacker().CancelAllSkill();
     std::string before = fight.Outcome();
     World::Run(2);

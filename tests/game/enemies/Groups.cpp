@@ -167,5 +167,5 @@ TEST_CASE("The Goblin King's spikes come once, after two seconds, wherever the h
 
 TEST_CASE("The witch doctor's fire burns as its skill row says") {
     Fight::Check("Enemy/1008_Witchdoctor",
-                 {{"ignite_time=7; event spawn_skill; shot", "effect WitchFire 3, shot Sphere 0 0, effect BurnEffect 7.1"}});
+                 {{"ignite_time=7; event spawn_skill; shot", "effect WitchFire 3, shot Sphere, effect BurnEffect 7.1"}});
 }

@@ -26,12 +26,12 @@ TEST_CASE("Davadezu's strokes") {
             {"play attack; hit 0", ""},
             {"play dash_attack; event attack; hit 0", "120 Magic ComboNormal may crit, knock KnockBack_Normal 30"},
             {"event attack_3; wait 1",  // each hit has a fifth of the damage; only the first knocks back
-             "move -1 0 at 2, shot Box 1 0, 32 Magic ComboNormal may crit, knock Knock_Curve_Normal 30 46, 32 Magic "
+             "move -1 0 at 2, shot Box, 32 Magic ComboNormal may crit, knock Knock_Curve_Normal 30 46, 32 Magic "
              "ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal "
              "may crit"},
             {"air; event air_attack; shot",
              "shot DavadezuShot 5 0, 100 Magic ComboAir may crit, knock KnockUp_Normal 46, effect DavadezuHit 2"},
-            {"air; event air_attack_2; shot", "shot Box 1 0, 32 Magic ComboAir may crit, knock KnockDown 10"},
+            {"air; event air_attack_2; shot", "shot Box, 32 Magic ComboAir may crit, knock KnockDown 10"},
             {"play attack_charge; hit 0", "240 Magic ComboNormal may crit, knock Knock_Curve_Normal 32 46"},
             {"air; play air_attack_charge; hit 0", "200 Magic ComboNormal may crit, knock KnockUp_Normal 45"},
         });
@@ -41,7 +41,7 @@ TEST_CASE("Davadezu's skills") {
     Fight::Check("Hero/0001_Davadezu",
                  {
                      {"skill 0; event skill_0; shot; wait 0.1; event skill_0; event skill_0",
-                      "shot DavadezuArrow 30 0, shot Sphere 1 0, 100 Magic Skill_0, knock "
+                      "shot DavadezuArrow 30 0, shot Sphere, 100 Magic Skill_0, knock "
                       "Knock_Curve_Normal 18 44, effect DavadezuBurst 2, "
                       "shot DavadezuArrow -30 0, shot DavadezuArrow -30 0"},
                      {"air; skill 0; event skill_0; event skill_0; wait 1.7",  // aims at an enemy; the second arrow misses
@@ -63,7 +63,7 @@ TEST_CASE("Davadezu's skills") {
                       "DavadezuLastWave 16.49 -13.35, shot DavadezuWave 12.17 -17.38"},
                      {"skill 5; hit 0", "100 Magic Skill_4, knock Hit"},
                      {"skill 6; event skill_6; shot; wait 0.05",
-                      "effect DavadezuMuzzle 2, shot DavadezuRain -0.7 -19.99, effect DavadezuRainHit 2, shot Sphere 1 0"},
+                      "effect DavadezuMuzzle 2, shot DavadezuRain -0.7 -19.99, effect DavadezuRainHit 2, shot Sphere"},
                      {"skill 7; hit 0; event skill_7_phase1; hit 0; event skill_7_phase3; hit 0",
                       "100 Magic Skill_7, knock KnockUp_Normal 45, 100 Magic Skill_7, knock Knock_Curve_Normal 30 40"},
                  });
