@@ -122,9 +122,11 @@ Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
     isKnocking = true;
     StopIECanEndAnimJump();
     GameSound::PlaySoundByPath(PathConstants::SFX_Knock_Path, Position());
-    if (type == KnockoutType::Hit) SetAnimationGetHurt(true);
-    if (IsPushBack(type)) SetAnimationKnockBack();
-    if (type == KnockoutType::Hit || IsPushBack(type)) co_return EndKnock();
+    if (type == KnockoutType::Hit || IsPushBack(type)) {  // the victim stays on its feet
+        if (type == KnockoutType::Hit) SetAnimationGetHurt(true);
+        else SetAnimationKnockBack();
+        co_return EndKnock();
+    }
 
     bool isDown = type == KnockoutType::KnockDown;
     bool isUp = type == KnockoutType::KnockUp_Hard || type == KnockoutType::KnockUp_Normal;
@@ -152,6 +154,7 @@ Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
     co_await Seconds(standing);
     EndKnock();
 }
+
 void DynamicUnit::EndKnock() {
     SetRotationCharacter(0);
     isKnocking = false;
