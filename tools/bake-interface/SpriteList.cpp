@@ -121,7 +121,12 @@ SpriteList::SpriteList(const std::string& file, const Portraits& portraits)
         if (number < "1000") continue;  // the training dummy has no portrait
         (portraits.Has("Portrait" + name) ? drawn : undrawn).values.push_back({number, name});
     }
-    reader.lists = {drawn, undrawn};
+    Reader::List heroes{"Hero", {}};
+    std::istringstream rows(ReadFile(Content::Find("Sheets/Units/Heroes.csv")).value_or(""));
+    std::string row;
+    std::getline(rows, row);  // skips the names of the columns
+    while (std::getline(rows, row)) heroes.values.push_back({"", row.substr(0, row.find(','))});
+    reader.lists = {drawn, undrawn, heroes};
     std::istringstream text(ReadFile(file).value_or(""));
     for (std::string line; std::getline(text, line);) reader.ReadLine(line);
 }

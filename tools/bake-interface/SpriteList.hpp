@@ -19,8 +19,8 @@ public:
         std::string source;    // file and line, for messages
     };
 
-    // Each file can use two predefined lists: DrawnEnemy and UndrawnEnemy, the enemies in content/Enemy with and without a
-    // figure.
+    // Each file can use three predefined lists: Hero, the heroes in Sheets/Units/Heroes.csv, and DrawnEnemy and UndrawnEnemy,
+    // the enemies in content/Enemy with and without a figure.
     SpriteList(const std::string& file, const Portraits& portraits);
     std::string atlas;  // path in the baked folder, without ending
     std::vector<Line> lines;

@@ -57,12 +57,11 @@ void CalculateUnitData::Calculate() {
 static std::vector<CustomStatKeyType> PassiveStatKeys(UnitType hero, size_t position) {
     using enum CustomStatKeyType;
     switch (hero) {
-        case UnitType::Zedivi:
-        case UnitType::Davadezu:
-        case UnitType::Leonard: return {damage, armor, health, resistance, crit_percent, crit_damage_percent};
         case UnitType::Zizovu:
         case UnitType::Aasmund: return {std::array{damage, health, armor, resistance}[position]};
-        default: return {};
+        case UnitType::Eleanor:
+        case UnitType::Goro: return {};  // not playable yet
+        default: return {damage, armor, health, resistance, crit_percent, crit_damage_percent};
     }
 }
 

@@ -2,7 +2,7 @@
 //     badge use=UI/Common/Badge + UIBaseBadge badgeTypes=[DailyQuest WeeklyQuest]
 // A feature registers its rules in its own source file; a type without a rule never shows a dot.
 //     BADGE_RULE(Community, !PlayerSave().SettingRoammingData().isClaimedRewardDiscord);
-//     BADGE_RULES(ZediviSkin, AasmundSkin, Hero(index).showNotiSkin);          // index counts from the first type
+//     BADGE_RULES(AchivementBattle, AchivementResource, CanClaim(index));      // index counts from the first type
 //     BADGE_QUESTION(ArenaRankingReward, [](Action<bool> answer) { ... });     // must call `answer` once, now or later
 #pragma once
 #include "engine/core/AtStart.hpp"
