@@ -23,10 +23,11 @@ void Need(const Sprite* sprite, const std::string& what) {
 void CheckHero(UnitType hero) {
     const std::string& name = NameOf(hero);
     BaseData& data = BaseData::Instance();
-    for (const char* icon : {"class", "icon", "icon_2", "icon_2_bw", "icon_circle", "icon_circle_bw"})
+    for (const char* icon : {"attack", "class", "icon", "icon_2", "icon_2_bw", "icon_circle", "icon_circle_bw"})
         Need(data.GetIconBaseHero(hero, icon), name + " " + icon);
     Need(data.GetBackgroundHero(hero), name + " background");
     Need(data.GetBackgroundPassiveHero(hero), name + " background of passives");
+    Need(data.GetSpriteAtlas("Skin", name + "_Default"), name + "'s weapon without a skin");
     UnitTable* table = data.UnitData(hero);
     if (!table) return;
     for (const auto& skill : table->unitData.skillsData.skills) {

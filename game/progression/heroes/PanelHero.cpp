@@ -2,6 +2,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/FeatureTable.hpp"
@@ -14,6 +15,7 @@
 #include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/progression/heroes/Stats.hpp"
@@ -30,6 +32,12 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIHero.hpp"
+
+static std::string InfoOf(UnitType hero) { return GameLocalize::GetTextTab(LowerNameOf(hero) + "_info", "hero"); }
+TEXT_CHECK([] {
+    for (UnitType type : ValuesOf<UnitType>())
+        if (GamePlayUtility::IsHero(type)) InfoOf(type);
+});
 
 struct COMPONENT(PanelHero, IBasePanel) {
     CHILD(UIHeros, heros);
@@ -72,7 +80,7 @@ private:
         bghero->SetTimeScale(0);
         textName->SetText(HeroName(unitSelected));
         textNote->SetText(GameLocalize::ClassHero(unitSelected));
-        textInfo->SetText(GameLocalize::GetTextTab(LowerNameOf(unitSelected) + "_info", "hero"));
+        textInfo->SetText(InfoOf(unitSelected));
 
         const std::vector<int>& amounts = BaseData::Instance().UnitData(unitSelected)->unitData.attributes;
         radarChart->SetStats(
