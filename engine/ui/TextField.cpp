@@ -56,10 +56,10 @@ void TextField::Clicked() {
 }
 
 void TextField::StopTyping() {
+    if (std::string seen = std::exchange(draft, {}); !seen.empty()) HandleText(seen);  // the player means what he sees
     if (!std::exchange(isTyping, false)) return;
     Input::OnText -= {this, &TextField::HandleText};
     Input::OnDraft -= {this, &TextField::HandleDraft};
-    draft.clear();
     Input::OnKey -= {this, &TextField::HandleKey};
     Input::OnPointer -= {this, &TextField::HandlePointer};
     Input::OnTyping(false);
@@ -98,9 +98,7 @@ void TextField::HandleKey(Key key, bool isDown) {
 }
 
 void TextField::HandlePointer(const PointerEvent& event) {
-    if (event.kind != PointerEvent::Press || widget->Contains(event.position)) return;
-    if (!draft.empty()) HandleText(draft);  // a press on "OK" means what the player sees
-    StopTyping();
+    if (event.kind == PointerEvent::Press && !widget->Contains(event.position)) StopTyping();
 }
 
 // Draws the cursor, or a veil over marked text.
