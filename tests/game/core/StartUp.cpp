@@ -68,3 +68,16 @@ TEST_CASE("No service can stop the game from starting") {
     World::Run(9);
     CHECK(GameRemoteConfig::Instance().IsSyncData() == (hasServer && game.analytics.isAnswering));
 }
+
+TEST_CASE("After a test build, an ordinary start with the same save shows no log and sends analytics") {
+    TestFiles files{};
+    for (bool isTest : {true, false}) {
+        StartedGame game;
+        game.Setup().SetIsTest(isTest);
+        REQUIRE(PreferenceStore::Open(files.Folder()));
+        World::Run(5);
+        CHECK(game.Setup().logViewerGo->IsActive() == isTest);
+        CHECK(game.analytics.Count("day_playing=1") == !isTest);
+        World::Pause(true);
+    }
+}
