@@ -70,10 +70,10 @@ static void AddPiece(const BakeFolders& folders, const std::string& source, cons
         piece.Read(document, *document.root->lines, band);
         if (Log::errors > 0) std::exit(1);
         Stereo sound = piece.Play();
-        for (const std::string& each : outputs) {
-            Finish(folders.baked + each, sound, true, .4f);
-            sound.BeginAt(SamplesIn(piece.entrySeconds));
-        }
+        Finish(folders.baked + outputs[0], sound, true, .4f);
+        if (piece.entry.empty()) return;
+        sound.BeginAt(SamplesIn(piece.entrySeconds));
+        Finish(folders.baked + outputs[1], sound, true, .4f);
     };
     jobs.push_back(std::move(job));
 }

@@ -4,7 +4,7 @@
 
 #include "tools/bake-sounds/Filter.hpp"
 
-constexpr float loudness = -18, loudnessOfLoops = -22;
+constexpr float loudness = -18, loudnessOfLoops = -22, highestPeak = -2;  // encoding as Ogg Vorbis can raise peaks
 
 namespace {
 
@@ -82,10 +82,12 @@ static void Limit(Stereo& sound, bool repeats, float ceiling) {
         for (Samples* side : {&sound.left, &sound.right}) (*side)[i] = std::clamp((*side)[i] * gains[i], -ceiling, ceiling);
 }
 
-void Master(Stereo& sound, float level, bool repeats, float ceiling) {
-    float wanted = level + (repeats ? loudnessOfLoops : loudness);
-    for (int pass = 0; pass < 3; pass++) {  // the limiter reduces the loudness, so repeat
-        sound.Scale(FromDecibels(wanted - LoudnessOf(sound)));
+void Master(Stereo& sound, float level, bool repeats, float crest) {
+    float wanted = level + (repeats ? loudnessOfLoops : loudness), ceiling = FromDecibels(std::min(highestPeak, wanted + crest));
+    for (int pass = 0; pass < 20; pass++) {  // the limiter reduces the loudness, so repeat
+        float missing = wanted - LoudnessOf(sound);
+        if (pass > 0 && std::abs(missing) < .1f) break;
+        sound.Scale(FromDecibels(missing));
         Limit(sound, repeats, ceiling);
     }
 }

@@ -4,8 +4,8 @@
 
 float LoudnessOf(const Stereo& sound);  // perceived loudness of the loud parts, in decibels relative to full scale
 float PeakOf(const Stereo& sound);
-// `level` is in decibels relative to the common loudness; looping sounds are quieter. No peak exceeds the ceiling; the default
-// is two decibels below the maximum, since encoding as Ogg Vorbis can raise peaks.
-void Master(Stereo& sound, float level, bool repeats, float ceiling = .79f);
+// `level` is in decibels relative to the common loudness; looping sounds are quieter. No peak rises more than `crest` decibels
+// above the sound's loudness, so that no single click stands out.
+void Master(Stereo& sound, float level, bool repeats, float crest = 16);
 void Clean(Stereo& sound);             // removes inaudibly low frequencies and any offset
 void Trim(Stereo& sound, float fade);  // removes silence at the end; then fades out the last `fade` seconds

@@ -15,6 +15,7 @@ void Piece::Read(const Document& document, const Node& object, const Instruments
                 ReadKeys(document, *player, band[std::string(player->key)]);
     }
     if (!entry.empty() && !sections.contains(entry)) Place{document}.Fault(object, "there is no section " + entry);
+    if (!entry.empty() && !loop) Place{document}.Fault(object, "only a loop has a second entry");
 }
 
 void Piece::ReadSection(const Document& document, const Node& object, const Instruments& instruments) {

@@ -26,7 +26,9 @@ void Sound::Read(const Document& document, const Node& object, const Instruments
 
 Stereo Sound::Play(int variant) const {
     Stereo sound;
-    float scale = variant > 0 ? std::exp2(Noise() * vary) : 1;
+    // The variants lie in turn above and below the plain sound, in even steps, so that no two have the same pitch.
+    int step = (variant + 1) / 2, steps = std::max(1, variants / 2);
+    float scale = std::exp2((variant % 2 ? vary : -vary) * float(step) / float(steps));
     for (const Cue& cue : cues) {
         float force = cue.force;
         for (int time = 0; time < std::max(cue.times, int(cue.notes.size())); time++, force *= cue.fade) {
@@ -53,8 +55,7 @@ Stereo Sound::Play(int variant) const {
     if (end > 0) sound.Resize(std::min(sound.Size(), SamplesIn(end)));
     if (loop > 0) sound.Fold(SamplesIn(loop));
     else Trim(sound, end > 0 ? end * 2 / 3 : .04f);
-    // For looping ambience, limits peaks more strongly, so that no single crack stands out.
-    if (loop > 0) Master(sound, level, true, .35f);
+    if (loop > 0) Master(sound, level, true, 13);  // an ambience stays in the background, with its cracks and drops
     else Master(sound, level, false);
     return sound;
 }

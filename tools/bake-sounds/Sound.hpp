@@ -32,5 +32,5 @@ struct Sound {
     std::vector<Cue> cues;
 
     void Read(const Document& document, const Node& object, const Instruments& instruments);
-    Stereo Play(int variant) const;  // 0: the plain sound; others have a random pitch, which depends on the seed of Random
+    Stereo Play(int variant) const;  // 0: the plain sound
 };
