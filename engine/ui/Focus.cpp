@@ -9,6 +9,7 @@
 #include "engine/core/World.hpp"
 #include "engine/ui/Aim.hpp"
 #include "engine/ui/Interface.hpp"
+#include "engine/ui/Lock.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "engine/ui/TabGroups.hpp"
 #include "engine/ui/Tabs.hpp"
@@ -136,7 +137,7 @@ static bool IsAside(const WidgetPart& part) {
 static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     if (canvas.first && IsBelow(part.Object(), canvas.first.Get())) return Named;
     if (part.IsSurface()) return Surface;
-    if (IsAside(part)) return Aside;
+    if (IsAside(part) || Lock::IsOn(part)) return Aside;
     if (auto* tab = dynamic_cast<const Button*>(&part); tab && IsTab(*tab)) {
         auto* groups = part.Object().GetInParents<TabGroups>();
         if (groups ? groups->Chosen() != tab : !tab->IsChosen()) return Aside;
@@ -209,20 +210,19 @@ bool Focus::Renew(bool isAsked) {
         if (!next && isGone && wanted && isList(tree) && tree->IsActive())
             next = FindFirst(*tree, *wantedAbove.back()->Get<Canvas>(), wantedPlace, wanted->Object().name);
     bool isFixed = wantedAbove.size() > 1 && std::ranges::none_of(wantedAbove, isList);  // rows of a list are refilled
-    for (bool takesAside : {false, true})  // tries widgets marked as `aside`, such as the icons of rewards, last
-        for (const Ref<SceneObject>& tree : wantedAbove) {
-            if (next || !isGone || !tree || !tree->IsActive()) continue;
-            Canvas& canvas = *wantedAbove.back()->Get<Canvas>();
-            WidgetPart* near = FindFirst(*tree, canvas, wantedPlace);
-            // A plain button elsewhere on the page, or in a row that may now show something else, has nothing to do with the last
-            // one. So the page's tab takes the focus.
-            bool isBeside = isFixed && near && near->Object().Parent() == wantedAbove[1].Get();
-            if (near && RankOf(*near, canvas) <= Plain && !isBeside)
-                ForEachTarget(*wantedAbove.back(), [&](WidgetPart& part) {
-                    if (IsTab(part) && RankOf(part, canvas) > Aside && Interface::CanReach(part)) near = &part;
-                });
-            if (near && (takesAside || RankOf(*near, canvas) > Aside)) next = near;
-        }
+    for (const Ref<SceneObject>& tree : wantedAbove) {
+        if (next || !isGone || !tree || !tree->IsActive()) continue;
+        Canvas& canvas = *wantedAbove.back()->Get<Canvas>();
+        WidgetPart* near = FindFirst(*tree, canvas, wantedPlace);
+        // A plain button elsewhere on the page, or in a row that may now show something else, has nothing to do with the last
+        // one. So the page's tab takes the focus.
+        bool isBeside = isFixed && near && near->Object().Parent() == wantedAbove[1].Get();
+        if (near && RankOf(*near, canvas) <= Plain && !isBeside)
+            ForEachTarget(*wantedAbove.back(), [&](WidgetPart& part) {
+                if (IsTab(part) && RankOf(part, canvas) > Aside && Interface::CanReach(part)) near = &part;
+            });
+        if (near && RankOf(*near, canvas) > Aside) next = near;
+    }
     if (!next && (next = First()) && !isAsked && next != current.Get() && IsAside(*next)) next = nullptr;
     if (next == current.Get()) return false;
     if (next) Show(*next);
@@ -402,8 +402,11 @@ static WidgetPart* FindInList(WidgetPart& from, Vector2 way) {
     return IsTarget(from) && Interface::CanReach(from) ? &from : FindFirst(list->Object(), CanvasOf(*list));
 }
 
-// Whoever comes to a row of tabs from above or below, or to a column of them from the side, arrives at the open one.
-static WidgetPart* EnterTabs(const WidgetPart& from, WidgetPart* next, Vector2 way) {
+// Whoever comes to a row of tabs from above or below, or to a column of them from the side, arrives at the open one. Whoever
+// comes to a locked button from elsewhere arrives at an open one beside it, if there is one.
+static WidgetPart* Enter(const WidgetPart& from, WidgetPart* next, Vector2 way) {
+    if (next && Lock::IsOn(*next) && !IsBelow(from.Object(), next->Object().Parent()))
+        next = FindFirst(*next->Object().Parent(), CanvasOf(*next), AreaOf(*next).Center());
     const SceneObject* tabs = next ? TabsOf(*next) : nullptr;
     WidgetPart* open = next;
     if (tabs && tabs != TabsOf(from))
@@ -425,7 +428,7 @@ void Focus::Go(Vector2 way) {
         if (!path.empty() && path.back() && Interface::CanReach(*path.back())) next = path.back().Get();
     }
     WidgetPart* known = next;
-    if (!next) next = EnterTabs(*current, FindNext(*current, way), way);
+    if (!next) next = Enter(*current, FindNext(*current, way), way);
     if (way.y != 0) next = PreferMain(next);
     if (!next || next == current.Get()) return;
     if (next != known) {

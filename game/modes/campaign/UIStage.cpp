@@ -1,5 +1,6 @@
 #include "game/modes/campaign/UIStage.hpp"
 
+#include "engine/ui/Lock.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -28,6 +29,7 @@ void UIStage::Refresh() {
     const char* plain = !isActiveStage ? "NodeLocked" : highest >= StageID ? "NodeDone" : "NodeOpen";
     face->SetSprite(SpriteRef::Find(fmt::format("Interface/Kit/{}", mark ? mark : plain)));
     face->grey = isActiveStage ? 0.f : 0.8f;
+    face->Get<Lock>()->SetEnabled(!isActiveStage);
     std::string label = isNormal ? fmt::format("{} - {}", BattleStartData::Instance().MapID() + 1, StageID + 1)
                                  : GameLocalize::CampaignType(campaignType);
     textStage->SetActive(isNormal && !mark && isActiveStage);

@@ -1,6 +1,5 @@
 #include "game/progression/gear/UIGearCharacter.hpp"
 
-#include "engine/ui/Focus.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -60,6 +59,4 @@ void UIGearCharacter::HandleOnClickItemLeft(UIBaseItem& view) { onClickItem(std:
 void UIGearCharacter::Step(int direction) {
     index = std::clamp(index + direction, 0, lastIndex);
     onChangeUnit(index);
-    // At either end one arrow disappears, and keys go on at the other one.
-    if (index == 0 || index == lastIndex) Focus::Begin(index == 0 ? &*buttonNext : &*buttonPrev);
 }

@@ -1,4 +1,3 @@
-#include "engine/ui/Canvas.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -31,9 +30,7 @@ private:
             mark->Child(0)->SetActive(page == index);
         }
         buttonLeft->SetActive(index > 0);
-        bool isLast = index == data.quantity - 1;
-        buttonRight->SetActive(!isLast);
-        Get<Canvas>()->first = (isLast ? buttonClose : buttonRight)->Object();  // Confirm leads through all pages, then out
+        buttonRight->SetActive(index < data.quantity - 1);
     }
     int index = 0;
 };

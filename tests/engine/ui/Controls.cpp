@@ -354,6 +354,8 @@ TEST_CASE("After a claimed row, keys go on at the next one and not at the icons 
     CHECK(Focus::IsOn(screen.Get<Button>("Second/Claim")));
     screen.Get<Button>("Second/Claim").SetActive(false);
     World::Run(0.5);
+    CHECK_FALSE(Focus::IsOn(screen.Get<Button>("First/Reward")));
+    TestScreen::Type(Key::Down);
     CHECK(Focus::IsOn(screen.Get<Button>("First/Reward")));
 }
 

@@ -1,7 +1,8 @@
-// Controls of every screen: arrow keys reach whatever a tap can press, and lists obey the finger.
+// Controls of every screen: arrow keys reach whatever a tap can press, Enter never undoes itself, and lists obey the finger.
 #include "engine/ui/Aim.hpp"
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Interface.hpp"
+#include "engine/ui/Lock.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "tests/support/Finger.hpp"
 #include "tests/support/ScreenTour.hpp"
@@ -23,7 +24,7 @@ bool TakesKeys(const WidgetPart& part) { return part.TakesFocus() && !Aim::Steer
 
 class KeyWalker : public ScreenTour {
     void Look(SceneObject& screen) override {
-        Refs<WidgetPart> targets;
+        targets.Clear();
         for (WidgetPart& part : screen.GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
             if (TakesKeys(part) && Interface::CanReach(part)) targets.Add(part);
         if (targets.IsEmpty()) return;
@@ -37,7 +38,7 @@ class KeyWalker : public ScreenTour {
         play.Run(0.2);
         REQUIRE(Focus::Get());
         if (!Focus::IsOn(*Focus::Get())) Tell(*Focus::Get(), "has lost the focus by itself");
-        CheckBeginning(*Focus::Get(), targets, *screen.GetInChildren<Canvas>());
+        CheckBeginning(*Focus::Get(), *screen.GetInChildren<Canvas>());
         Refs<WidgetPart> reached;
         std::vector<Ref<WidgetPart>> open{Focus::Get()};
         while (!open.empty()) {
@@ -57,7 +58,7 @@ class KeyWalker : public ScreenTour {
         }
     }
 
-    void CheckBeginning(WidgetPart& begin, const Refs<WidgetPart>& targets, Canvas& canvas) {
+    void CheckBeginning(WidgetPart& begin, Canvas& canvas) {
         if (std::getenv("BEGINNINGS")) fmt::print("{}\n", PathOf(begin));
         auto isAside = [](WidgetPart& part) {
             return part.FindAbove([](WidgetPart& each) { return each.widget->aside; }) != nullptr;
@@ -103,6 +104,13 @@ class KeyWalker : public ScreenTour {
         bool isList = to->IsSurface() || before->IsSurface();
         if (!isList && before->IsActive() && moved.x * way.x + moved.y * way.y <= 0)
             Tell(*before, fmt::format("leads {} to {}", NameOf(key), PathOf(*to)));
+        if (before->IsActive() && before->Object().Parent() != to->Object().Parent() && Lock::IsOn(*to))
+            for (WidgetPart& other : targets) {  // beside the locked one, and in the same direction
+                Vector2 there = Finger::PlaceOf(other) - Finger::PlaceOf(*before);
+                if (other.Object().Parent() == to->Object().Parent() && there.x * way.x + there.y * way.y > 0 &&
+                    !Lock::IsOn(other))
+                    Tell(*before, fmt::format("leads {} to {}, which is locked", NameOf(key), PathOf(*to)));
+            }
         return to;
     }
 
@@ -110,9 +118,32 @@ class KeyWalker : public ScreenTour {
         std::string name = PathOf(part);
         if (told.insert(name + fault).second) FAIL_CHECK(fmt::format("{} {}", name, fault));
     }
+    Refs<WidgetPart> targets;
     std::vector<std::pair<Ref<ScrollView>, float>> offsets;  // original scroll positions of the lists
     std::set<std::pair<ScrollView*, Key>> left;
     std::set<std::string> told;
+};
+
+// Presses each arrow that turns pages until it disappears, and then goes on pressing.
+class PageTurner : public ScreenTour {
+    void Look(SceneObject& screen) override {
+        Refs<Button> arrows;
+        for (Button& button : screen.GetAllInChildren<Button>(SceneObject::ActiveOnly))
+            if (auto* icon = button.Object().Find("Icon"); icon && icon->Get<Image>()->sprite == forward) arrows.Add(button);
+        for (Button& arrow : arrows) {
+            Focus::Set(arrow);
+            for (int press = 0; press < 12 && arrow.IsActive(); press++) {
+                play.Run(0.6);
+                Type(Key::Confirm);
+            }
+            if (arrow.IsActive()) continue;  // it leads round
+            play.Run(0.6);
+            Type(Key::Confirm);
+            play.Run(0.6);
+            CHECK_MESSAGE(!arrow.IsActive(), PathOf(arrow));
+        }
+    }
+    SpriteRef forward = SpriteRef::Find("Atlas/Sign/ArrowRight");
 };
 
 int clicks = 0;
@@ -154,4 +185,5 @@ class ListThrower : public ScreenTour {
 }  // namespace
 
 TEST_CASE("Arrow keys reach whatever a tap can press, on every screen") { KeyWalker().VisitAll(); }
+TEST_CASE("Enter turns to the last page and never back, on every screen") { PageTurner().VisitAll(); }
 TEST_CASE("Every list can be thrown, stopped and dragged from every button on it, and presses none") { ListThrower().VisitAll(); }
