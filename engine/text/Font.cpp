@@ -27,7 +27,7 @@ struct Fallback {
 };
 static constexpr Fallback fallbacks[] = {{"OpenSans-Semibold"},
                                          {"Mplus1-Medium", "Mplus1-Bold"},
-                                         {"wqy-microhei"},
+                                         {"WenQuanYiMicroHei"},
                                          {"NotoSansThai-Regular"},
                                          {"DroidSansFallbackFull"}};
 
@@ -35,7 +35,7 @@ static std::string PackageOf(const std::string& name) {
     for (auto [start, package] : {std::pair("Lato", "fonts-lato"),
                                   {"OpenSans", "fonts-open-sans"},
                                   {"Mplus", "fonts-mplus"},
-                                  {"wqy", "fonts-wqy-microhei"}})
+                                  {"WenQuanYi", "fonts-wqy-microhei"}})
         if (name.rfind(start, 0) == 0) return fmt::format(" (it comes with the package {})", package);
     return "";
 }
