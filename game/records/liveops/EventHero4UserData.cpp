@@ -74,12 +74,10 @@ BattlePassLevelUserData& EventHero4UserData::PassProgress() {
     return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
 }
 
-// A paid pre-order is kept until its reward is claimed, and the pass until all of its own are.
+// A paid pre-order is kept until its reward is claimed.
 void EventHero4UserData::ResetData(const SurvivalConfigData*) {
     std::erase_if(preOrders, [this](const auto& order) { return claimedPreOrder || !order->isBuy; });
     bundle.clear();
-    BattlePassLevelUserData& pass = PassProgress();
-    if (pass.IsClaimedAllFree() && (!pass.isBuy || pass.IsClaimedAllPaid())) pass.ResetData();
 }
 
 void EventHero4UserData::CountVisit() {

@@ -6,7 +6,7 @@
 class BattlePassLevelUserData;
 
 // The player's part in the event for a new hero: pre-orders before it starts, a pass and bundles while it runs. The pass goes on
-// when the event returns, and begins anew once all its rewards are claimed.
+// when the event returns.
 class EventHero4UserData : public BaseEventOnlineUserData {
 public:
     KEYED("10", std::vector<std::shared_ptr<PreOrderHero4UserData>>, preOrders);

@@ -169,24 +169,6 @@ TEST_CASE("An event that is moved goes on as it was; one that is held again begi
     }
 }
 
-TEST_CASE("The hero's pass begins anew with its event once all rewards are claimed, those of the paid track too") {
-    Player player;
-    BaseEventOnlineUserData& event = player->EventOnlineRoamingData().eventHero4UserData;
-    BattlePassLevelUserData& pass = player->ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
-    for (int edition : {5, 6, 7}) {
-        event.SetData(Edition(EventOnlineType::PreorderHero4, edition));
-        if (edition == 6) {  // the first edition paid the free track to a player who had bought both
-            CHECK(pass.point > 0);
-            CHECK_FALSE(pass.ClaimAllPaid("").empty());
-        } else {
-            CHECK(pass.point == 0);
-            pass.AddPoint(100000, true);
-            pass.Buy();
-            CHECK_FALSE(pass.ClaimAllFree("").empty());
-        }
-    }
-}
-
 TEST_CASE("Who has not chosen a reward when its event ends gets the first that helps him") {
     Player player;
     EventOnlineRoamingData& events = player->EventOnlineRoamingData();
