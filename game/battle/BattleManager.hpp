@@ -20,6 +20,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     bool isInitComplete = false;
     bool isPlaying = false;   // from the loading of the map until the result is shown
     bool isComplete = false;  // won or lost; a revive resets it. The game cannot be paused while it is set.
+    bool isWon = false;       // complete in the player's favour: nothing can hurt his side any more
     bool isEnded = false;     // over, and no revive can follow
     bool isPlayingTutorial = false;
     bool isMiniBossTut = false;  // the tutorial's mini-boss has appeared
@@ -59,7 +60,6 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     void CompleteDailyDungeon(bool force);               // won if the kills reach the first milestone; force: offers no revive
     void CheckWin();                                     // ends the battle if its last enemy is dead
     bool IsLastEnemyDead() const { return showLastEnemy && numberEnemyRemain <= 0; }  // the last enemy of the battle has died
-    bool IsWon() const { return isComplete && IsLastEnemyDead(); }  // by killing the last enemy; an arena fight is won otherwise
     void DoRevive();                          // PopupRevive calls this when the player revives; otherwise it calls CompleteEnd
     void CompleteEnd(BattleResultType type);  // ends the battle for good, and shows the result
     void LoadTutorialToStage1();              // leaves the tutorial for the first stage
@@ -106,7 +106,7 @@ private:
     void Settle(BattleResultType type, bool force);
     bool HasTimeToRevive() const;
     void HoldingRevive(BattleResultType type);
-    void ShowResult(bool isWon);
+    void ShowResult();
     void LogAnalytics(BattleResultType type);
     void EndTutorial();
     Routine EndTutorialMap1();

@@ -93,8 +93,8 @@ void BattleManager::HandleOnEnemyDead(DynamicUnit& enemy) {
 // Called when an enemy dies, when all fights of the map are over, and after a revive.
 void BattleManager::CheckWin() {
     if (!IsLastEnemyDead() || isComplete || !MenuManager::Instance()) return;  // without menus there is no result to show
-    SetCanPlayEnemy(false);
     if (isPlayingTutorial) {
+        isWon = true;
         BaseItem tickets(int(TicketType::Premium), 10, ItemType::Ticket);
         DataUtility::AddData(tickets, "tutorial_kill_boss", true);
         PlayerSave().CurrencyRoammingData().SaveData(false, true);  // saved at once, since the tutorial cannot be repeated
@@ -109,8 +109,8 @@ void BattleManager::CheckWin() {
 
 void BattleManager::CompleteDailyDungeon(bool force) {
     const std::vector<int>& steps = dungeonData->enemys;
-    bool isWon = numberEnemyKilled >= steps.front(), isAll = numberEnemyKilled >= steps.back();
-    OnComplete(isWon ? BattleResultType::Win : BattleResultType::Lose, force || isAll);
+    bool isEnough = numberEnemyKilled >= steps.front(), isAll = numberEnemyKilled >= steps.back();
+    OnComplete(isEnough ? BattleResultType::Win : BattleResultType::Lose, force || isAll);
 }
 
 // ---- the end
@@ -118,6 +118,7 @@ void BattleManager::CompleteDailyDungeon(bool force) {
 void BattleManager::OnComplete(BattleResultType type, bool force) {
     if (isComplete || isEnded) return;
     isComplete = true;
+    isWon = type == BattleResultType::Win;
 
     const BattleStartData& start = BattleStartData::Instance();
     bool isUnlockStage = Mode() == GameMode::Campaign && start.IsMapUnlockDavadezu();
@@ -173,7 +174,7 @@ void BattleManager::DoRevive() {
     if (isEnded || !player) return;
     slowMotion.Stop();
     GameSetup::SetTimeScale(1);
-    isComplete = false;
+    isComplete = isWon = false;
     UpdateControls({}, false);
     if (auto* hero = player.As<BaseHero>()) hero->DoRevive();
     player->DoIdle(true);
@@ -194,7 +195,7 @@ void BattleManager::CompleteEnd(BattleResultType type) {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::ClearStageLimitTime, int(timePlaying));
     bool isSurvival = Mode() == GameMode::Survival;
     LogAnalytics(isSurvival && type == BattleResultType::Lose ? BattleResultType::Win : type);
-    if (type != BattleResultType::Draw) ShowResult(type == BattleResultType::Win);
+    if (type != BattleResultType::Draw) ShowResult();
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     PlayerSave().SaveData();
 }
@@ -212,7 +213,7 @@ static PanelType ResultScreen(bool isWon) {
     return PanelType::none;
 }
 
-void BattleManager::ShowResult(bool isWon) {
+void BattleManager::ShowResult() {
     Ref<MenuManager> menu = MenuManager::Instance();
     PanelType screen = ResultScreen(isWon);
     if (!menu) return;

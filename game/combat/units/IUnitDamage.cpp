@@ -43,8 +43,14 @@ Routine DynamicUnit::IETakeDamage(Hit hit) {
     TakeDamage(hit);
 }
 
+// Enemies act, and their shots fly, until the result is shown.
+static bool HasWon(const IUnit& unit) {
+    Ref<BattleManager> battle = BattleManager::Instance();
+    return battle && battle->isWon && unit.teamType == TeamType::Ally;
+}
+
 bool IUnit::LandHit(Hit hit) {
-    if (IsImmortal()) {
+    if (IsImmortal() || HasWon(*this)) {
         HUDTextManager::ShowBlock(MiddlePosition());
         return false;
     }

@@ -74,12 +74,6 @@ void BaseHero::CheatCooldownIfOn() {
     if (isCheatCooldownHero) CheatCooldownHero();
 }
 
-// Once the battle is won, blows that are still under way hurt no hero, not even one who is switched in later.
-bool BaseHero::IsImmortal() const {
-    Ref<BattleManager> battle = BattleManager::Instance();
-    return IsAnimTag(AnimationTagType::skill) || DynamicUnit::IsImmortal() || (battle && battle->IsWon());
-}
-
 void BaseHero::DoRevive() {
     Init();
     SetLayer(LayerConstants::Unit);

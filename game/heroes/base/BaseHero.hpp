@@ -85,7 +85,7 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
 
     bool CanHoldAttack() const override;
     bool ShowUnitDisable() const override { return false; }
-    bool IsImmortal() const override;
+    bool IsImmortal() const override { return IsAnimTag(AnimationTagType::skill) || DynamicUnit::IsImmortal(); }
     float GetTimeSleep(KnockoutType) const override { return 0; }
     void SetAnimation(AnimationRequest request) override;
     void SetAnimationState(StateType stateType) override;

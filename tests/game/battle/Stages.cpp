@@ -73,22 +73,20 @@ TEST_CASE("Neither a boss who falls in the middle of a blow nor his helpers hurt
     CHECK(hero.Health() == health);
 }
 
-TEST_CASE("A blow that lands after the victory does not hurt the hero who is switched in") {
-    Battle battle({.stage = 14});
-    battle->player->SetPosition({13, 0});
-    World::Run(5);  // until the boss is awake
-    battle->subUnitData = {UnitType::Davadezu, 1};
-    for (bool isWon : {false, true}) {
-        CAPTURE(isWon);
-        if (isWon) {
-            DynamicUnit& king = *UnitManager::Instance()->GetEnemy(UnitType::GoblinKing);
-            king.DoDead({.victim = king});
+TEST_CASE("After a victory nothing hurts the winner, nor who is switched in, also while enemies live") {
+    for (BattleResultType result : {BattleResultType::Lose, BattleResultType::Win}) {
+        CAPTURE(NameOf(result));
+        Battle battle({});
+        battle->subUnitData = {UnitType::Davadezu, 1};
+        battle->OnComplete(result, true);
+        for (bool isSwitchedIn : {false, true}) {
+            CAPTURE(isSwitchedIn);
+            if (isSwitchedIn) battle->ChangeHeroUI(false);
+            DynamicUnit& hero = *battle->player;
+            float health = hero.Health();
+            hero.TakeDamage({.damage = 10});
+            CHECK((hero.Health() == health) == (result == BattleResultType::Win));
         }
-        battle->ChangeHeroUI(false);
-        DynamicUnit& hero = *battle->player;
-        float health = hero.Health();
-        hero.TakeDamage({.damage = 10});
-        CHECK((hero.Health() == health) == isWon);
     }
 }
 

@@ -53,6 +53,7 @@ TEST_CASE("A won dungeon costs one entry and pays the milestones that were reach
         menu.Await(PanelType::PopupRevive);
         menu.Tap("buttonRevive");
         CHECK_FALSE(menu.battle->isComplete);
+        CHECK_FALSE(menu.battle->isWon);  // or nothing could hurt him from now on
         menu.battle->timePlaying = 119.5f;
         menu.Await(PanelType::PanelVictoryDailyDungeon);
         menu.play.SavePictures("dungeonVictory");
