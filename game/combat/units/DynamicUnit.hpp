@@ -83,6 +83,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual bool CanDash() const;
     virtual bool CanHolding() const;  // whether it can be grabbed
     virtual bool CanKnockout() const { return canKnockout; }
+    bool CanBePushed() const { return CanKnockout() && CanBeKnocked(); }  // whether a knock would move the unit
     bool CanSetAnimationJumpEnd() const;
     bool CanChangeHero() const;
     virtual bool CanDoTurn() const { return turnUnit && !isDead; }

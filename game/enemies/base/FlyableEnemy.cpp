@@ -32,19 +32,14 @@ void FlyableEnemy::SetAnimationState(StateType stateType) {
 
 // ---- falling
 
-// In these states the base class ignores knocks. The enemy must not fall then, because only the end of a knock makes it climb
-// again.
-static bool IgnoresKnocks(const FlyableEnemy& unit) {
-    return !unit.CanKnockout() || unit.Immune() || unit.IsStatus(StatusType::Rooted) || unit.IsAnimTag(AnimationTagType::skill) ||
-        unit.IsAnimTag(AnimationTagType::paralyze);
-}
+// The enemy must not fall if it ignores the knock, because only the end of a knock makes it climb again.
 void FlyableEnemy::DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) {
-    if (IgnoresKnocks(*this)) return;
+    if (!CanBePushed()) return;
     Fall();
     NormalEnemy::DoKnockBase(attacker, direction, type, strength);
 }
 void FlyableEnemy::DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) {
-    if (IgnoresKnocks(*this)) return;
+    if (!CanBePushed()) return;
     Fall();
     NormalEnemy::DoKnockBaseXY(attacker, direction, type, strengthX == 0 && strengthY == 0 ? 1 : strengthX, strengthY);
 }

@@ -13,8 +13,9 @@ void HeroSkill::Hurt(DynamicUnit& victim, float damage, AttackType attackType) {
 }
 
 void HeroSkill::RunInto(DynamicUnit& victim, int knock) {
+    bool isInTheWay = !victim.isDead && !victim.CanBePushed();
     DoKnock(victim, knock);
-    if (victim.CanKnockout() && !victim.Immune()) return;
+    if (!isInTheWay) return;
     unit->StopMoveSkill();
     unit->SetVelocity({0, unit->GetVelocity().y});
 }

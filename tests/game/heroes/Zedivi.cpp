@@ -87,6 +87,18 @@ TEST_CASE("a chained skill lands all its strokes") {
     CHECK(NameOf(hero.AnimationTypeCurrent()) == "idle");
 }
 
+TEST_CASE("Zedivi's rush ends at an enemy whom it cannot push away") {
+    for (bool isRooted : {false, true}) {
+        CAPTURE(isRooted);
+        Duel duel;
+        duel.foe.canKnockout = isRooted;
+        duel.foe.SetStatus(StatusType::Rooted, isRooted);
+        duel.hero.PlaySkill(*duel.hero.GetSkillActiveID(0), {});
+        World::Run(2);
+        CHECK(duel.hero.Position().x < duel.foe.Position().x);
+    }
+}
+
 TEST_CASE("where Zedivi's thrown sword has struck he lands three strokes") {
     for (float height : {0.1f, 5.f}) {  // 5: the height of a double jump
         CAPTURE(height);
