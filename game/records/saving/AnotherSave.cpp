@@ -12,8 +12,8 @@
 
 static void Begin() {
     DeviceUtility::ApplySettings();
+    GameRemoteConfig::Instance().ReloadDataAsync();  // the list of timed events was made for the progress in the other save
     GameSetup::Instance()->ReloadGame(true);
-    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events depends on the progress in the save
 }
 
 void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {

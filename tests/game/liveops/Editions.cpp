@@ -3,6 +3,7 @@
 #include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/config/shop/ShopTable.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/liveops/pass/QuestPass.hpp"
@@ -13,6 +14,7 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/saving/AnotherSave.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/server/services/SurvivalConfigData.hpp"
@@ -246,4 +248,17 @@ TEST_CASE("A hero who was pre-ordered is not sold again, and comes however late 
     CHECK(player->UnitRoamingData().IsUnlockHero(UnitType::Zizovu));
     CHECK(player->SkinRoammingData().IsUnlockSkin(320000));
     CHECK_FALSE(hero().HandOverPreOrder());
+}
+
+TEST_CASE("A new save begins without the timed events that were open in the last one") {
+    struct : FixedDevice, Menu {
+    } game;
+    auto isOpen = [] { return PlayerSave().EventOnlineRoamingData().eventQuestBattlePass.IsOpen(); };
+    game.MakeVeteran();
+    GameRemoteConfig::Instance().ReloadDataAsync();
+    game.play.Run(5);
+    CHECK(isOpen());
+    AnotherSave::Wipe(true);
+    game.play.Run(5);
+    CHECK_FALSE(isOpen());
 }
