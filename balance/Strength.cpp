@@ -13,11 +13,12 @@ namespace {
 // How much luck decides: enemies whose level is lower by a tenth are beaten three times in four instead of twice.
 constexpr double softness = 0.08;
 
-// How often the player should win at the first try: less and less often, and least against the last boss of a chapter.
+// How often the player should win at the first try: less and less often. The last boss of a chapter takes three tries at most.
 double WantedVictories(int number) {
     if (number >= allStages) return 0.55 - 0.45 * (number - allStages) / CareerPlayer::floors;
     bool isLastOfChapter = number % CareerPlayer::stagesOfChapter == CareerPlayer::stagesOfChapter - 1;
-    return 0.7 - 0.175 * (number / CareerPlayer::stagesOfMode) - 0.1 * isLastOfChapter;
+    double usual = 0.7 - 0.175 * (number / CareerPlayer::stagesOfMode);
+    return isLastOfChapter ? std::max(usual - 0.1, 0.4) : usual;
 }
 
 // The level at which a player with this power wins as often as wanted: logistic regression with a known slope.
