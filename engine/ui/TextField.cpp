@@ -67,6 +67,11 @@ void TextField::StopTyping() {
     ShowText();
 }
 
+void TextField::OnDisable(Hook) {
+    draft.clear();  // the screen around the field has closed, and may have emptied it for the next time
+    StopTyping();
+}
+
 void TextField::HandleText(const std::string& typed) {
     if (typed == "\a") {
         isMarked = true;

@@ -18,7 +18,7 @@ struct COMPONENT_BASE(TextField, Button) {
 
     void OnSetReference(Hook) override;
     void OnEnable(Hook) override { ShowText(); }
-    void OnDisable(Hook) override { StopTyping(); }
+    void OnDisable(Hook) override;
     void DrawOver(const Pen& pen) override;
 
 protected:

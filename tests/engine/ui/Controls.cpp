@@ -550,7 +550,15 @@ TEST_CASE("What an input method composes stands where it will be entered") {
         CHECK(screen.Get<Label>("Name/Text").text == shown);
     }
     TestScreen::Tap(Vector2(5, 5));
-    CHECK(screen.Get<TextField>("Name").value == "太郎さん");
+    TextField& field = screen.Get<TextField>("Name");
+    CHECK(field.value == "太郎さん");
+
+    screen.Tap("Name");
+    Input::PushDraft("花");
+    Input::Dispatch();
+    field.SetValue("");
+    field.SetActive(false);
+    CHECK(field.value.empty());  // so a screen that empties its field opens with an empty one
 }
 
 TEST_CASE("A text field takes what is typed until the player is done") {
