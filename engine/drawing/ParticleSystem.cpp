@@ -2,8 +2,7 @@
 
 #include <charconv>
 
-#include "engine/core/Random.hpp"
-#include "engine/core/RandomScope.hpp"
+#include "engine/core/CosmeticRandom.hpp"
 #include "engine/drawing/AnimationTime.hpp"
 
 REGISTER(ParticleSystem);
@@ -49,10 +48,7 @@ void ParticleSystem::OnEnable(Hook) {
 }
 
 void ParticleSystem::Play() {
-    if (chance == 1) {
-        RandomScope looks(Random::ofLooks);
-        chance = Random::Next() | 2;
-    }
+    if (chance == 1) chance = CosmeticRandom::Next() | 2;
     isEmitting = true;
     time = -delay;
     owed = 0;

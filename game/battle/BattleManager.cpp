@@ -2,7 +2,7 @@
 #include "game/battle/BattleManager.hpp"
 
 #include "engine/app/WindowInput.hpp"
-#include "engine/core/Random.hpp"
+#include "engine/core/CosmeticRandom.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/battle/BattleEventManager.hpp"
@@ -335,7 +335,7 @@ void BattleManager::OnResume(Hook) {
 // ---- blood
 
 static const IEffect* Draw(const std::vector<Ref<const IEffect>>& all) {
-    return all.empty() ? nullptr : all[size_t(Random::Below(int(all.size())))].Get();
+    return all.empty() ? nullptr : all[size_t(CosmeticRandom::Below(int(all.size())))].Get();
 }
 const IEffect* BattleManager::GetBloodEffect() const { return Draw(bloodEffects); }
 const IEffect* BattleManager::GetBloodGroundEffect() const { return Draw(bloodGroundEffects); }

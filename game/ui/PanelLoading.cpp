@@ -1,7 +1,7 @@
 #include "game/ui/PanelLoading.hpp"
 
 #include "engine/app/WindowInput.hpp"
-#include "engine/core/Random.hpp"
+#include "engine/core/CosmeticRandom.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/drawing/TexturePages.hpp"
 #include "engine/tween/Tween.hpp"
@@ -77,7 +77,7 @@ void PanelLoading::Show(bool isFirstLoading) {
     loadingLanguage->SetActive(false);
     patchNote->SetActive(false);
     buttonSetting->SetActive(isFirstLoading);
-    textTip->SetText(Tip(Random::Below(tips)));
+    textTip->SetText(Tip(CosmeticRandom::Below(tips)));
 }
 
 void PanelLoading::HandleOnLoaded(bool isFirstLoading, const Action<>& callback) {

@@ -102,6 +102,7 @@ static void Grow(int power) {
 Battle::Battle(const Options& options) {
     World::Run(1);  // until the menu is shown
     Log::isShown = true;
+    Random::Seed(options.seed);  // also for the equipment that the victories bring
     BattleStartData& start = BattleStartData::Instance();
     start.gameMode = GameMode::Campaign;
     WinFirstStages(options.won, options.hero);

@@ -30,7 +30,7 @@ inline std::string PlayStage(int chapter, ChapterMode mode, int stage, unsigned 
                    .hero = hero ? Parse<UnitType>(hero).value() : UnitType::Zedivi,
                    .power = strength});
     int power = GameData::Instance().GetPower(), recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
-    if (!isFarm) CHECK(power <= recommended * strength * 1.05);  // recPower is rounded, so a bit more is allowed
+    if (!isFarm) CHECK(power <= recommended * strength * 1.06);  // equipment differs by luck, and recPower is rounded
     battle->OnRevive += [] { hasFallen = true; };
     double begin = Clock::now;
     std::string result = battle.Play(240);

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/skills/UnitSkill.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "tests/support/Duel.hpp"
 
@@ -15,6 +16,14 @@ static std::vector<UnitType> EnemiesOfPart(int part) {
     REQUIRE(!types.empty());
     if (wanted) std::erase_if(types, [&](UnitType type) { return NameOf(type).find(wanted) == std::string::npos; });
     return types;
+}
+
+// Lets the enemy try these skills first. It draws their order when it spawns, and the last one may never get its turn.
+static void Prefer(const std::set<int>& ids, Refs<ISkillActive>& skills) {
+    std::vector<Ref<ISkillActive>> order;
+    for (ISkillActive& skill : skills) order.insert(ids.contains(skill.id) ? order.begin() : order.end(), skill);
+    skills.Clear();
+    for (const Ref<ISkillActive>& skill : order) skills.Add(*skill);
 }
 
 void EnemyChecks::UseAllSkills(int part) {
@@ -30,8 +39,9 @@ void EnemyChecks::UseAllSkills(int part) {
         };
         // Skills have different conditions. So the hero changes distance and side, attacks now and then, and slowly wears
         // the enemy down.
-        const float distances[] = {1.2f, 4, -1.2f, 7, 2.5f, -9, 12};
+        const float distances[] = {1.2f, 4, -1.2f, 7, 2.5f, -7, 12};
         for (int round = 0; round < 150 && !isDone(); round++) {
+            Prefer(unused, enemy->unitSkill->skillsActive);
             float least = round < 100 ? 0.08f : 1 / enemy->MaxHealth();  // some skills wait for the last point of health
             if (round % 5 == 4 && enemy->canTakeDamage) duel.HitTo(*enemy, std::max(1 - float(round) / 35, least));
             float x = enemy->Position().x + enemy->Direction().x * distances[round % 7];

@@ -1,5 +1,5 @@
 // Markers at the sides of the screen, one for each enemy that the camera does not see.
-#include "engine/core/Random.hpp"
+#include "engine/core/CosmeticRandom.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/Label.hpp"
@@ -40,9 +40,9 @@ private:
         }
     }
     static void Scatter(SceneObject& sign, float facing) {
-        float size = Random::Between(0.7f, 1.2f);
+        float size = CosmeticRandom::Between(0.7f, 1.2f);
         sign.Get<Widget>()->Area();  // arranges the marker now, because a later layout would overwrite its position
-        sign.SetLocalPosition({0, float(Random::Below(200) - 100)});
+        sign.SetLocalPosition({0, float(CosmeticRandom::Below(200) - 100)});
         sign.SetLocalScale({facing * size, size});
     }
 };

@@ -1,5 +1,5 @@
 // The screen after a lost battle: ways to grow stronger, and a retry.
-#include "engine/core/Random.hpp"
+#include "engine/core/CosmeticRandom.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/results/ResultPanel.hpp"
@@ -66,7 +66,7 @@ private:
         if (battle && !BattleStartData::Instance().IsTrial() && battle->subUnitData.unitType != UnitType::None)
             tips.push_back("defeat_tip_pair");
         else if (PlayerSave().UnitRoamingData().GetUnitAwaited() != UnitType::None) tips.push_back("defeat_tip_alone");
-        return tips[size_t(Random::Below(int(tips.size())))];
+        return tips[size_t(CosmeticRandom::Below(int(tips.size())))];
     }
     static int Stamina() { return BattleStartData::Instance().GetCurrentStageData().stamina; }
 

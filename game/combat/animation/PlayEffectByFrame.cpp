@@ -2,12 +2,12 @@
 
 #include <cstdlib>
 
+#include "engine/core/CosmeticRandom.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/skeleton/BoneFollower.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/combat/units/IUnit.hpp"
-#include "game/core/MathUtility.hpp"
 #include "game/core/sound/GameSound.hpp"
 
 REGISTER(PlayEffectByFrame);
@@ -126,7 +126,7 @@ void PlayEffectByFrame::ShowHit(const IUnit& victim) {
     TrackEntry entry = anim->Current();
     if (!entry) return;
     float side = unit && unit->IsLeft() ? -1 : 1;
-    Vector2 near(-side * victim.GetCapsuleColliderSize().x / 4, MathUtility::Random(-0.2f, 0.2f));
+    Vector2 near(-side * victim.GetCapsuleColliderSize().x / 4, CosmeticRandom::Between(-0.2f, 0.2f));
     for (const FrameData& data : Table().Hit(*entry.animation, frame)) {
         GameSound::PlaySound(data.sound, 1, Position());
         if (!data.effect) continue;

@@ -1,12 +1,12 @@
 #include "game/combat/death/DieAnimation.hpp"
 
+#include "engine/core/CosmeticRandom.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/CapsuleCollider.hpp"
 #include "engine/skeleton/BoneFollower.hpp"
 #include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/core/MathUtility.hpp"
 
 constexpr float streng = 15;
 constexpr const char* topMarker = "Die_Position_Top";  // the bone at which a burst appears when the upper half dissolves
@@ -34,7 +34,8 @@ DieAnimation& DieAnimation::Throw(const DynamicUnit& unit, bool isMoveLeft, floa
     collider.offset = {0, 0.2f};
     Body& body = object.Add<Body>();
     body.mass = 1.5f;
-    body.AddImpulse(Vector2(MathUtility::Random(0.4f, 0.5f) * (isMoveLeft ? -1 : 1), MathUtility::Random(0.5f, 1.f)) * streng);
+    body.AddImpulse(Vector2(CosmeticRandom::Between(0.4f, 0.5f) * (isMoveLeft ? -1 : 1), CosmeticRandom::Between(0.5f, 1)) *
+                    streng);
 
     DieAnimation& thrown = object.Add<DieAnimation>();
     thrown.skeleton = half;

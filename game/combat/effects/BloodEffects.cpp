@@ -1,11 +1,11 @@
 // Blood of hits and deaths. BattleManager counts these effects; above a limit, units show no more.
+#include "engine/core/CosmeticRandom.hpp"
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/BaseEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/core/MathUtility.hpp"
 
 static void Count(int BattleManager::* counter, int change) {
     if (auto battle = BattleManager::Instance()) (*battle).*counter += change;
@@ -35,8 +35,8 @@ struct COMPONENT(BloodGroundEffect, BaseEffect) {
     void OnApply(Hook) override {
         Count(&BattleManager::playerBloodGroundCount, 1);
         SetPosition(GamePlayUtility::GetPositionGround(Position(), {0, -1}, 5));
-        float size = canScale ? MathUtility::Random(0.9f, 1.1f) : 1;
-        Object().SetLocalScale({MathUtility::BoolValue() ? size : -size, size});
+        float size = canScale ? CosmeticRandom::Between(0.9f, 1.1f) : 1;
+        Object().SetLocalScale({CosmeticRandom::Below(2) == 0 ? size : -size, size});
         sprite->color.a = 0.6f;
         Tween::To(*sprite, &SpriteRenderer::color, sprite->color.WithAlpha(1), 0.15f).Then({this, &BloodGroundEffect::FadeOut});
     }

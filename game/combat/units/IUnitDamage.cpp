@@ -1,6 +1,7 @@
 // The damage pipeline. The order of its steps is part of the game's balance: skills, sets and bosses rely on it.
 #include <limits>
 
+#include "engine/core/CosmeticRandom.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/ChangeColorUnit.hpp"
@@ -122,12 +123,10 @@ void IUnit::ResetEndurance() {
 }
 
 void IUnit::ShowBloodEffect(const Hit& hit) {
+    Vector2 offset(CosmeticRandom::Between(-0.5f, 0.5f), CosmeticRandom::Between(-0.5f, 0.5f));
     if (const IEffect* blood = BattleManager::Instance()->GetBloodEffect())
-        GamePlayUtility::GetAndInitEffect(*blood,
-                                          {.attacker = hit.attacker,
-                                           .duration = 3,
-                                           .position = GamePlayUtility::RandomPosition(MiddlePosition(), 0.5f, 0.5f),
-                                           .isLeft = IsLeft()});
+        GamePlayUtility::GetAndInitEffect(
+            *blood, {.attacker = hit.attacker, .duration = 3, .position = MiddlePosition() + offset, .isLeft = IsLeft()});
 }
 void IUnit::ShowBloodGroundEffect(const Hit& hit) {
     const IEffect* blood = isGrounded ? BattleManager::Instance()->GetBloodGroundEffect() : nullptr;

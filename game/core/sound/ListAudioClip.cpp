@@ -1,14 +1,11 @@
 #include "game/core/sound/ListAudioClip.hpp"
 
-#include "engine/core/Random.hpp"
-#include "engine/core/RandomScope.hpp"
-#include "game/core/MathUtility.hpp"
+#include "engine/core/CosmeticRandom.hpp"
 
 SoundClip UIListAudioClip::GetClip() const {
     if (clips.empty()) return {};
-    RandomScope looks(Random::ofLooks);
-    if (percent < 100 && MathUtility::Value() > percent / 100) return {};
-    return SoundClip::Find(clips[clips.size() > 1 ? size_t(MathUtility::Random(0, int(clips.size()))) : 0]);
+    if (percent < 100 && CosmeticRandom::Unit() > percent / 100) return {};
+    return SoundClip::Find(clips[size_t(CosmeticRandom::Below(int(clips.size())))]);
 }
 
 void CreateList(SoundList& list) {

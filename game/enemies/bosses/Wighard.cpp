@@ -1,3 +1,4 @@
+#include "engine/core/CosmeticRandom.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Ease.hpp"
@@ -7,7 +8,6 @@
 #include "game/combat/movement/UnitWalls.hpp"
 #include "game/combat/skills/UnitSkill.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/MathUtility.hpp"
 #include "game/enemies/base/AddTargetGroupUnit.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/enemies/base/ParalyzeEnemy.hpp"
@@ -201,7 +201,7 @@ struct COMPONENT(WighardSkill3, ISkillActive) {
         clone.classType = UnitClassType::Normal;
         clone.SpawnHealthBar(*healthBarEffect);
         clone.SetAnimation(AnimationType::appear_type_5);
-        clone.SetOrderLayer(unit->unitAnimation->animator->order + (MathUtility::GetBool() ? 1 : -1));
+        clone.SetOrderLayer(unit->unitAnimation->animator->order + (CosmeticRandom::Below(2) == 0 ? 1 : -1));
         clone.Get<ParalyzeEnemy>()->canParalyze = false;
         // The clone entered as a boss, and may have taken over the boss's health bar and place in the camera's group.
         BattleEventManager::UpdateHealthEnemy(*unit);

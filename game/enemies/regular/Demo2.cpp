@@ -1,8 +1,8 @@
 #include "game/enemies/regular/Demo2.hpp"
 
+#include "engine/core/CosmeticRandom.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
-#include "game/core/MathUtility.hpp"
 
 REGISTER(Demo2);
 
@@ -18,5 +18,5 @@ void Demo2::SetAnimationState(StateType stateType) {
 void Demo2::Explode() {
     SkeletonAnimation& figure = *unitAnimation->animator;
     for (int bone = 0; figure.Data() && bone < int(figure.Data()->bones.size()); bone++)
-        figure.MoveBone(bone, {-MathUtility::Value(), MathUtility::Value()});
+        figure.MoveBone(bone, {-CosmeticRandom::Unit(), CosmeticRandom::Unit()});
 }

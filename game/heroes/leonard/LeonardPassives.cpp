@@ -1,4 +1,5 @@
 // Leonard's eight passives. The first four only change his stats: see CalculateUnitData.
+#include "engine/core/CosmeticRandom.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/bullets/HitVolume.hpp"
@@ -87,7 +88,7 @@ struct COMPONENT(LeonardSkillPassive7, HeroPassive) {
         stackCount++;
         float stack = GetValue(CustomStatKeyType::stack);
         if (stack <= 0 || std::fmod(stackCount, stack) != 0) return;
-        ShowGhost(size_t(MathUtility::GetRandom(0, 2)));
+        ShowGhost(size_t(CosmeticRandom::Below(3)));
         HitVolume::Burst(exploseBox, *unit, unit->GetCustomUnitPosition(0, 2), 4, 5,
                          {this, &LeonardSkillPassive7::HandleOnEnter});
     }

@@ -1,9 +1,9 @@
 #include "game/ui/widgets/UIHero.hpp"
 
 #include "engine/core/Content.hpp"
+#include "engine/core/CosmeticRandom.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/MathUtility.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -127,7 +127,7 @@ void UIHero::HandleOnEquipWeapon() {
 
 void UIHero::ShowAnimAttack() {
     if (currentUnit == UnitType::None || Clock::real < time || animationTypes.empty()) return;
-    const std::string& name = animationTypes[size_t(MathUtility::GetRandom(0, int(animationTypes.size()) - 1))];
+    const std::string& name = animationTypes[size_t(CosmeticRandom::Below(int(animationTypes.size())))];
     TrackEntry entry = model->SetAnimation(0, name, false);
     if (entry) model->AddAnimation(0, "idle", true);
     time = Clock::real + entry.Duration();

@@ -1,6 +1,7 @@
 #include <SDL.h>
 
 #include "engine/app/WindowInput.hpp"
+#include "engine/drawing/Screen.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/hud/UIDialog.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
@@ -106,9 +107,11 @@ TEST_CASE("What is said after the last boss is heard before the result, but not 
     }
 }
 
-TEST_CASE("The same battle is the same tick for tick") {
-    auto play = [] {
+TEST_CASE("The same battle is the same tick for tick, whatever is seen of it") {
+    auto play = [](Vector2 window, bool hasBlood) {
+        Screen::pixels = window;
         Battle battle({.stage = 8});
+        if (!hasBlood) battle->bloodEffects = battle->bloodGroundEffects = {};
         std::vector<uint64_t> sums;
         for (int i = 0; i < 2400; i++) {
             battle.Tick();
@@ -116,7 +119,8 @@ TEST_CASE("The same battle is the same tick for tick") {
         }
         return sums;
     };
-    CHECK(play() == play());
+    std::vector<uint64_t> narrow = play({480, 720}, false), usual = play({1280, 720}, true);
+    CHECK(narrow == usual);
 }
 
 TEST_CASE("Nobody is lost outside the map") {

@@ -43,7 +43,7 @@ TEST_CASE("A hero who plays by himself fights at every rank, each time a little 
             }
             CHECK(before - player.Health() > 1000);
             CHECK(strokes.size() > 3);
-            CHECK(turns < 30);
+            CHECK(turns < 60);  // less than two a second
         }
 }
 

@@ -47,7 +47,11 @@ void WinLastStageOfChapter(void (*check)()) {
     Battle battle({.stage = 14, .won = 14});
     auto& chapter = PlayerSave().CampaignRoamingData().GetOrCreateMap(0).GetOrCreateChapterMode(ChapterMode::Normal);
     for (int stage = 0; stage < 14; stage++) chapter.GetStage(stage).isComplete = true;
-    battle->player->SetIsImmortal(true, 1000);
+    DynamicUnit& hero = *battle->player;
+    hero.SetIsImmortal(true, 1000);
+    while (!hero.IsAnimTag(AnimationTagType::skill)) battle.Tick();
+    DynamicUnit& enemy = UnitManager::Instance()->GetEnemies()[0];
+    enemy.DoDead({.attacker = hero, .victim = enemy});  // by a skill, which would otherwise be left to chance
     REQUIRE(battle.Play(240) == "Win");
     World::Run(8);
     check();
