@@ -357,16 +357,21 @@ static bool CanEnter(WidgetPart& part) {
 
 static WidgetPart* FindNext(const WidgetPart& from, Vector2 way, const SceneObject& within = SceneObject::Root()) {
     constexpr float uneven = 20;  // so far apart sideways, two widgets still count as one row or column
-    WidgetPart* best = nullptr;
-    std::tuple<bool, int, bool, float> least;
+    struct Target {
+        std::tuple<bool, int, bool, float> order;
+        WidgetPart* part;
+        Widget* place;        // the part of the screen that the key would enter
+        float begin, middle;  // how far ahead they are; the middle is nowhere if the widget is not in line
+    };
+    std::vector<Target> all;
     ForEachTarget(within, [&](WidgetPart& part) {
         // `whole` is the smallest widget that contains both; `own` and `other` are the parts of it to which they belong.
         Widget *own = from.widget.Get(), *whole = own, *other = part.widget.Get();
         int level = 0;
         for (; whole && !IsBelow(part.Object(), &whole->Object()); whole = whole->Above(), level++) own = whole;
         while (other != whole && other->Above() != whole) other = other->Above();
-        Rect start = AreaOf(from), ownArea = AreaOf(own->Object());
-        Distance widgets(start, AreaOf(part), way), parts(ownArea, AreaOf(other->Object()), way);
+        Rect start = AreaOf(from), ownArea = AreaOf(own->Object()), end = AreaOf(part);
+        Distance widgets(start, end, way), parts(ownArea, AreaOf(other->Object()), way);
         // Parts that overlap are no places of their own, nor is one beside which its widget stands, as a prize may do.
         const Distance& judged = parts.IsOverlapping() || !ownArea.Contains(start.Center()) ? widgets : parts;
         // Sideways, the wallet and the like are only reached from their own row.
@@ -374,13 +379,30 @@ static WidgetPart* FindNext(const WidgetPart& from, Vector2 way, const SceneObje
         // Sideways, a tab leads to the main button of its page first, and any other widget along its row.
         bool isLast = way.x != 0 && (IsTab(from) ? !part.IsMain() : widgets.gap.y > 0);
         float detour = IsAside(part) && !IsAside(from) ? 700 : 0;  // icons of rewards come after the buttons beside them
-        std::tuple order{judged.gap.y > uneven, level, isLast,
-                         widgets.gap.x + 2 * widgets.gap.y + 0.2f * widgets.middles.y + detour};
-        if ((best && order >= least) || !CanEnter(part)) return;
-        least = order;
-        best = &part;
+        float order = widgets.gap.x + 2 * widgets.gap.y + 0.2f * widgets.middles.y + detour;
+        float length = widgets.gap.y > 0 ? INFINITY : way.x != 0 ? end.width : end.height;
+        all.push_back({{judged.gap.y > uneven, level, isLast, order}, &part, other, widgets.gap.x, widgets.gap.x + length / 2});
     });
-    return best;
+    std::ranges::stable_sort(all, {}, &Target::order);
+    auto find = [&](auto&& isWanted) {
+        auto found = std::ranges::find_if(all, [&](const Target& each) { return isWanted(each) && CanEnter(*each.part); });
+        return found == all.end() ? nullptr : &*found;
+    };
+    const Target* best = find([](const Target&) { return true; });
+    if (!best) return nullptr;
+    // The detour does not lead past a widget in the same row or column, such as an arrow back: no other key would reach it.
+    const Target* passed = find([&](const Target& each) {
+        return IsAside(*each.part) && each.place != best->place && each.middle <= best->begin &&
+            std::get<int>(each.order) == std::get<int>(best->order);
+    });
+    if (passed) return passed->part;
+    if (!Lock::IsOn(*best->part)) return best->part;
+    // A press on a locked button tells why it is locked, so keys go through its row one by one. But whoever comes from elsewhere
+    // arrives at an open one: in the same row, or else nearby.
+    for (const SceneObject* at = best->part->Object().Parent(); at && !IsBelow(from.Object(), at); at = at->Parent())
+        if (auto* open = find([&](const Target& each) { return IsBelow(each.part->Object(), at) && !Lock::IsOn(*each.part); }))
+            return open->part;
+    return best->part;
 }
 
 // The next widget in a list that scrolls in this direction. The focus goes through the whole list before it leaves it.
@@ -402,11 +424,8 @@ static WidgetPart* FindInList(WidgetPart& from, Vector2 way) {
     return IsTarget(from) && Interface::CanReach(from) ? &from : FindFirst(list->Object(), CanvasOf(*list));
 }
 
-// Whoever comes to a row of tabs from above or below, or to a column of them from the side, arrives at the open one. Whoever
-// comes to a locked button from elsewhere arrives at an open one beside it, if there is one.
-static WidgetPart* Enter(const WidgetPart& from, WidgetPart* next, Vector2 way) {
-    if (next && Lock::IsOn(*next) && !IsBelow(from.Object(), next->Object().Parent()))
-        next = FindFirst(*next->Object().Parent(), CanvasOf(*next), AreaOf(*next).Center());
+// Whoever comes to a row of tabs from above or below, or to a column of them from the side, arrives at the open one.
+static WidgetPart* EnterTabs(const WidgetPart& from, WidgetPart* next, Vector2 way) {
     const SceneObject* tabs = next ? TabsOf(*next) : nullptr;
     WidgetPart* open = next;
     if (tabs && tabs != TabsOf(from))
@@ -428,7 +447,7 @@ void Focus::Go(Vector2 way) {
         if (!path.empty() && path.back() && Interface::CanReach(*path.back())) next = path.back().Get();
     }
     WidgetPart* known = next;
-    if (!next) next = Enter(*current, FindNext(*current, way), way);
+    if (!next) next = EnterTabs(*current, FindNext(*current, way), way);
     if (way.y != 0) next = PreferMain(next);
     if (!next || next == current.Get()) return;
     if (next != known) {

@@ -22,8 +22,26 @@ void Type(Key key) {
 
 bool TakesKeys(const WidgetPart& part) { return part.TakesFocus() && !Aim::Steers(&part); }
 
+Refs<Button> ForwardArrows(SceneObject& screen) {
+    static const SpriteRef forward = SpriteRef::Find("Atlas/Sign/ArrowRight");
+    Refs<Button> arrows;
+    for (Button& button : screen.GetAllInChildren<Button>(SceneObject::ActiveOnly))
+        if (auto* icon = button.Object().Find("Icon"); icon && icon->Get<Image>()->sprite == forward) arrows.Add(button);
+    return arrows;
+}
+
 class KeyWalker : public ScreenTour {
     void Look(SceneObject& screen) override {
+        WalkAround(screen);
+        for (Button& arrow : ForwardArrows(screen))  // the next pages also have an arrow back, and the last may be locked
+            for (int page = 1; page < 4 && arrow.IsActive(); page++) {
+                arrow.Click();
+                play.Run(0.6);
+                WalkAround(screen);
+            }
+    }
+
+    void WalkAround(SceneObject& screen) {
         targets.Clear();
         for (WidgetPart& part : screen.GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
             if (TakesKeys(part) && Interface::CanReach(part)) targets.Add(part);
@@ -104,14 +122,26 @@ class KeyWalker : public ScreenTour {
         bool isList = to->IsSurface() || before->IsSurface();
         if (!isList && before->IsActive() && moved.x * way.x + moved.y * way.y <= 0)
             Tell(*before, fmt::format("leads {} to {}", NameOf(key), PathOf(*to)));
-        if (before->IsActive() && before->Object().Parent() != to->Object().Parent() && Lock::IsOn(*to))
-            for (WidgetPart& other : targets) {  // beside the locked one, and in the same direction
+        if (before->IsActive() && Lock::IsOn(*to))
+            for (WidgetPart& other : targets) {  // in the same part of the screen as the locked one, and in the same direction
                 Vector2 there = Finger::PlaceOf(other) - Finger::PlaceOf(*before);
-                if (other.Object().Parent() == to->Object().Parent() && there.x * way.x + there.y * way.y > 0 &&
-                    !Lock::IsOn(other))
-                    Tell(*before, fmt::format("leads {} to {}, which is locked", NameOf(key), PathOf(*to)));
+                if (there.x * way.x + there.y * way.y > 0 && !Lock::IsOn(other) && IsApart(*before, *to, other))
+                    Tell(*before,
+                         fmt::format("leads {} to {}, which is locked, past {}", NameOf(key), PathOf(*to), PathOf(other)));
             }
         return to;
+    }
+
+    // Whether two widgets are in a part of the screen to which the first one does not belong.
+    static bool IsApart(WidgetPart& from, WidgetPart& to, WidgetPart& other) {
+        const SceneObject* shared = to.Object().Parent();
+        auto contains = [&](WidgetPart& part) {
+            const SceneObject* at = &part.Object();
+            while (at && at != shared) at = at->Parent();
+            return at == shared;
+        };
+        while (!contains(other)) shared = shared->Parent();
+        return !contains(from);
     }
 
     void Tell(WidgetPart& part, const std::string& fault) {
@@ -127,10 +157,7 @@ class KeyWalker : public ScreenTour {
 // Presses each arrow that turns pages until it disappears, and then goes on pressing.
 class PageTurner : public ScreenTour {
     void Look(SceneObject& screen) override {
-        Refs<Button> arrows;
-        for (Button& button : screen.GetAllInChildren<Button>(SceneObject::ActiveOnly))
-            if (auto* icon = button.Object().Find("Icon"); icon && icon->Get<Image>()->sprite == forward) arrows.Add(button);
-        for (Button& arrow : arrows) {
+        for (Button& arrow : ForwardArrows(screen)) {
             Focus::Set(arrow);
             for (int press = 0; press < 12 && arrow.IsActive(); press++) {
                 play.Run(0.6);
@@ -143,7 +170,6 @@ class PageTurner : public ScreenTour {
             CHECK_MESSAGE(!arrow.IsActive(), PathOf(arrow));
         }
     }
-    SpriteRef forward = SpriteRef::Find("Atlas/Sign/ArrowRight");
 };
 
 int clicks = 0;
