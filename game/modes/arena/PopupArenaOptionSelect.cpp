@@ -111,11 +111,12 @@ private:
         for (SceneObject* row : items->Children()) row->SetActive(false);
     }
 
-    // A refresh that finds no opponents costs nothing.
+    // A refresh that finds no opponents costs nothing. When the server does not answer, the popup closes instead of staying
+    // empty: opened again, it asks for the last opponents, which is free.
     void HandleFind(Search search, GameClientCode code, const RankedPlayers& opponents) {
         if (!IsSuccess(code) || opponents.empty()) {
-            UpdateUI();
-            return MenuManager::Instance()->ShowNotification(GameLocalize::GetText("common/error"));
+            MenuManager::Instance()->ShowNotification(GameLocalize::GetText("common/error"));
+            return IsSuccess(code) ? UpdateUI() : Close(true);  // at once, since it may still be opening
         }
         if (search == Search::Paid) DataUtility::AddSpentData({GetQuantityGem(), ItemType::Gem}, "arena_shop", true);
         if (search == Search::Paid) Record().UseRefreshOptionGem();

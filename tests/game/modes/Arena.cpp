@@ -219,6 +219,13 @@ TEST_CASE("Other opponents are free five times, then dearer each time, free when
         game.Tap("buttonYes");
         CHECK(game.Owned(ItemType::Gem) == gems - price);
         CHECK(isToldOfFailure() == !isUp);
+        if (isUp) continue;
+        CHECK(game.IsOnTop(PanelType::PanelArena));  // no empty list stays open, neither now nor when it is opened
+        game.Tap("buttonStart");
+        CHECK(game.IsOnTop(PanelType::PanelArena));
+        game.SetServerUp(true);
+        game.Tap("buttonStart");
+        CHECK(game.IsOnTop(PanelType::PopupArenaOptionSelect));
     }
     auto offered = [&] {
         std::string names;
