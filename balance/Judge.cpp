@@ -76,6 +76,19 @@ int LeastProgress(const Career& career) {
     return least;
 }
 
+int MostKills(const Career::Day& day) { return std::ranges::max(day.evening.kills); }
+
+// The longest time without a dungeon reward that is new to the player. The first week brings several each day.
+int LongestWaitInDungeons(const Career& career) {
+    constexpr size_t first = 7, last = 55;
+    int longest = 0, wait = 0;
+    for (size_t day = first; day < last; day++) {
+        wait = career.days[day].stand.dungeonRewards > career.days[day - 1].stand.dungeonRewards ? 0 : wait + 1;
+        longest = std::max(longest, wait);
+    }
+    return longest;
+}
+
 double Shortest(const Career& career) {
     return std::ranges::min(career.days, {}, [](auto& day) { return day.evening.seconds; }).evening.seconds / 60;
 }
@@ -104,13 +117,14 @@ bool Judge(const std::vector<Career>& careers) {
          [](auto& each) { return CountDays(each, [](auto& day, auto& before) { return !day.stand.IsBeyond(before.stand); }); }, 0,
          5},
         {"evenings on which a dungeon on Hard is no challenge",
-         [](auto& each) { return CountDays(each, [](auto& day, auto&) { return day.evening.kills == allKills; }); }, 0, 10},
+         [](auto& each) { return CountDays(each, [](auto& day, auto&) { return MostKills(day) == allKills; }); }, 0, 10},
         {"day from which a dungeon pays more on Hard than on Normal",
          [](auto& each) {
-             auto pays = [](auto& day) { return day.evening.kills >= CareerPlayer::worthwhileKills; };
+             auto pays = [](auto& day) { return MostKills(day) >= CareerPlayer::worthwhileKills; };
              return int(std::ranges::find_if(each.days, pays) - each.days.begin()) + 1;
          },
          7, 14},
+        {"days without a new reward in the dungeons", LongestWaitInDungeons, 0, 14},
         {"account level at the end of the Welcome Week", [](auto& each) { return each.days[6].stand.account; }, 40, 44, true},
         {"share of new fights that are lost", LostShare, 0.25, 0.55},
         {"more waves in survival after two weeks", LeastProgress, 1, any},

@@ -1,5 +1,5 @@
-// Sets how strong the enemies in campaign and tower are, by eight players who pay nothing:
-//     build/balance          each stage and floor falls on the day that its sheet names, and gets the strength for it
+// Sets how strong the enemies in campaign, tower and dungeons are, by eight players who pay nothing:
+//     build/balance          each stage, floor and dungeon reward is won on the day that its sheet names
 //     build/balance check    plays with the numbers in the sheets, and says what is out of bounds
 #define DOCTEST_CONFIG_IMPLEMENT  // needed by the helpers in tests/support, which use doctest's assertions
 #include <doctest/doctest.h>

@@ -22,7 +22,7 @@ double WantedVictories(int number) {
 }
 
 // The level at which a player with this power wins as often as wanted: logistic regression with a known slope.
-double FitLevel(const std::vector<Try>& tries, double power) {
+double FitLevel(const std::vector<Try>& tries, double power, double wanted) {
     auto levelFor = [&](const Try& each) { return std::log(each.level * power / each.power); };  // what it would be for `power`
     auto [lowest, highest] = std::ranges::minmax(tries | std::views::transform(levelFor));
     double least = lowest - softness, most = highest + softness;  // not far from what was tried, even if all fights ended alike
@@ -33,8 +33,32 @@ double FitLevel(const std::vector<Try>& tries, double power) {
         for (const Try& each : tries) missing += each.hasWon - expected(levelFor(each));
         (missing > 0 ? least : most) = middle;
     }
-    double wanted = WantedVictories(tries[0].number);
     return std::exp(least - softness * std::log(wanted / (1 - wanted)));
+}
+
+// Sets the enemies on the way to each reward of the dungeons on Hard, by all evenings on which the player had the one before it.
+void SetDungeons(const std::vector<Career>& careers) {
+    constexpr int rewards = 5;
+    constexpr double wanted = 0.25;           // evenings with the reward on its day: most players have had it once by then
+    Sheet sheet("DailyDungeonData/Enemies");  // begins with these rewards, dungeon by dungeon
+    std::vector<int> days = sheet.Column("#day"), levels = sheet.Column("enemy_level");
+    levels.resize(CareerPlayer::dungeons.size() * rewards);
+    for (size_t row = 0; row < levels.size(); row++) {
+        int before = int(row) % rewards * CareerPlayer::killsOfReward;
+        std::vector<Try> tries;
+        std::vector<double> powers;  // on the reward's day
+        for (const Career& career : careers) {
+            powers.push_back(career.days.at(size_t(days[row] - 1)).stand.power);
+            for (const Career::Day& day : career.days)
+                if (int kills = day.evening.kills[row / rewards]; kills > 0 && kills >= before)
+                    tries.push_back({.level = levels[row],
+                                     .power = day.stand.power,
+                                     .hasWon = kills >= before + CareerPlayer::killsOfReward});
+        }
+        if (!tries.empty()) levels[row] = int(std::lround(FitLevel(tries, Middle(powers), wanted)));
+        if (before > 0) levels[row] = std::max(levels[row], levels[row - 1]);  // never weaker than the ones before
+    }
+    sheet.Write("enemy_level", levels);
 }
 }  // namespace
 
@@ -78,7 +102,7 @@ void SetStrength(const std::vector<Career>& careers) {
     int before = 0;
     for (int number = 0; number < int(tries.size()); number++) {
         double power = isOfFirstDay(number) ? arrivals[size_t(number)] : usualPower(number);
-        int level = int(std::lround(FitLevel(tries[size_t(number)], power)));
+        int level = int(std::lround(FitLevel(tries[size_t(number)], power, WantedVictories(number))));
         if (number >= allStages) {
             if (!isOfFirstDay(number)) floorLevels[size_t(number - allStages)] = level;
             continue;
@@ -90,4 +114,5 @@ void SetStrength(const std::vector<Career>& careers) {
     campaign.Write("rec_power", powers);
     campaign.Write("enemy_level", levels);
     tower.Write("#level", floorLevels);
+    SetDungeons(careers);
 }

@@ -413,12 +413,15 @@ bool CareerPlayer::TryFloor(int number) { return TryNew(evening.tower, number, "
 
 void CareerPlayer::PlayModes() {
     ClimbTower();
-    for (const char* dungeon : {"Gold", "EnhancementStone", "ExpHero"})
-        for (const char* level : {"Hard", "Normal", "Easy"})
-            while (Play(fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeon, level))) {
-                if (level == std::string_view("Hard")) evening.kills = std::max(evening.kills, killed);
+    for (size_t dungeon = 0; dungeon < dungeons.size(); dungeon++)
+        for (const char* level : {"Hard", "Normal", "Easy"}) {
+            std::string way = fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeons[dungeon], level);
+            while (Play(way)) {
+                dungeonRewards[way] = std::max(dungeonRewards[way], killed / killsOfReward);
+                if (level == std::string_view("Hard")) evening.kills[dungeon] = std::max(evening.kills[dungeon], killed);
                 if (killed < worthwhileKills) break;  // the enemies are too strong: goes on with the easier level
             }
+        }
     if (Play("buttonArena uiSurvival buttonStart")) bestWave = std::max(bestWave, evening.wave = wave);
     for (int fight = 0; fight < 3; fight++) Play("buttonArena pvp buttonStart buttonFight");
     CountFights(Owned(ItemType::ArenaStamina), lastFight);  // further fights would end like these three
@@ -446,11 +449,12 @@ CareerPlayer::Standing CareerPlayer::Stand() const {
                  .power = GameData::Instance().GetPower()};
     for (ChapterMode mode : ValuesOf<ChapterMode>())
         for (int chapter = 0; chapter < chapters; chapter++) now.stars += Progress(chapter, mode).GetAllStar();
+    for (const auto& [way, most] : dungeonRewards) now.dungeonRewards += most;
     return now;
 }
 bool CareerPlayer::Standing::IsBeyond(const Standing& before) const {
     return stages > before.stages || stars > before.stars || floors > before.floors || wave > before.wave ||
-        heroes > before.heroes;
+        dungeonRewards > before.dungeonRewards || heroes > before.heroes;
 }
 
 StageData& CareerPlayer::StageOf(int number) {

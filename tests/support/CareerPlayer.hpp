@@ -19,6 +19,8 @@ class CareerPlayer {
 
 public:
     static constexpr int chapters = 4, stagesOfChapter = 15, stagesOfMode = chapters * stagesOfChapter, floors = 50;
+    static constexpr std::array dungeons = {"Gold", "EnhancementStone", "ExpHero"};
+    static constexpr int killsOfReward = 10;  // for each of a dungeon's five rewards
     // With so many kills, a dungeon pays more than all 50 on the next easier level.
     static constexpr int worthwhileKills = 30;
     Menu menu;
@@ -32,6 +34,7 @@ public:
     bool IsDone() const { return StagesWon() >= stagesWanted; }
     struct Standing {
         int stages, stars, floors, wave, heroes, account, power;
+        int dungeonRewards;                           // how many different ones the player has had
         bool IsBeyond(const Standing& before) const;  // whether something new was won; growing stronger is not enough
     };
     Standing Stand() const;
@@ -43,8 +46,8 @@ public:
         int fights = 0;      // number of fights that stamina, keys and entries allow
         double seconds = 0;  // duration of these fights, with the way from one to the next
         Tries campaign, tower;
-        int kills = 0;  // kills, out of 50, in the best run of a dungeon on Hard
-        int wave = 0;   // the wave reached in survival
+        std::array<int, dungeons.size()> kills = {};  // out of 50, in the best run of each dungeon on Hard
+        int wave = 0;                                 // the wave reached in survival
         int replays = 0;
     } evening;
     struct Purse {
@@ -100,6 +103,7 @@ private:
     int killed = 0, wave = 0, bestWave = 0, lastTried = -1, nextSkill = 0;
     float dealt = 0, taken = 0;
     std::map<std::pair<const Tries*, int>, int> tried;  // the day of the first try of each stage and floor
+    std::map<std::string, int> dungeonRewards;          // the most in one run, by the way to the dungeon
     int day = 0;
     bool paysForRevive = false;
 };

@@ -74,13 +74,20 @@ private:
 // Spawns exactly as many enemies as the dungeon's last milestone asks for, so that reaching it ends the battle.
 struct COMPONENT(DungeonSpawns, TableSpawns) {
     FIELD(std::vector<UnitType>, enemyTypes);  // the enemies of the packs, repeated in this order
-    FIELD(std::vector<int>, levels);           // level of the first pack, by difficulty
-    FIELD(float, growth, 1);                   // level of each further pack, compared with the one before it
 
+    // From reward to reward, each pack is stronger than the one before it by the same share.
     void OnCreate(Hook) override {
-        const BattleStartData& start = BattleStartData::Instance();
-        auto first = float(levels.at(size_t(start.dungeonLevel)));
-        for (int i = 0; i < start.GetDailyDungeonData().enemys.back(); i++)
-            AddPoint(enemyTypes.at(size_t(i) % enemyTypes.size()), int(std::lround(first * std::pow(growth, i / packSize))));
+        const DailyDungeonData& dungeon = BattleStartData::Instance().GetDailyDungeonData();
+        const std::vector<int>& levels = dungeon.enemyLevels;
+        double before = double(levels[0]) * levels[0] / levels[1];  // as if one more reward came first
+        int spawned = 0;
+        for (size_t reward = 0; reward < levels.size(); reward++) {
+            int enemies = dungeon.enemys[reward] - spawned, packs = (enemies + packSize - 1) / packSize;
+            for (int i = 0; i < enemies; i++, spawned++) {
+                double level = before * std::pow(levels[reward] / before, double(i / packSize + 1) / packs);
+                AddPoint(enemyTypes.at(size_t(spawned) % enemyTypes.size()), int(std::lround(level)));
+            }
+            before = levels[reward];
+        }
     }
 };

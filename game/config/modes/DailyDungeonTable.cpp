@@ -14,6 +14,7 @@
 
 REGISTER_TABLE(DailyDungeonTable);
 SHEETS(DailyDungeonTable, ParseData, "Levels");
+SHEETS(DailyDungeonTable, ParseEnemies, "Enemies");
 
 static constexpr size_t milestones = 5;
 
@@ -56,6 +57,15 @@ void DailyDungeonTable::ParseData(const CSVRows& rows) {
         GetDungeonData(::ParseData<DailyDungeonType>(row, "mode"), ::ParseData<DailyDungeonLevel>(row, "level")).ParseData(row);
 }
 
+void DailyDungeonTable::ParseEnemies(const CSVRows& rows) {
+    for (const CSVRow& row : rows) {
+        DailyDungeonData& dungeon =
+            GetDungeonData(::ParseData<DailyDungeonType>(row, "mode"), ::ParseData<DailyDungeonLevel>(row, "level"));
+        dungeon.enemyLevels.resize(milestones);
+        dungeon.enemyLevels.at(size_t(ParseDataToInt(row, "reward"))) = ParseDataToInt(row, "enemy_level");
+    }
+}
+
 // The row of Hell, which never opens, tells what the difficulties up to Hard pay: its first reward is the lowest of all, and its
 // total is the highest.
 static bool TellsRange(DailyDungeonTable& table, DailyDungeonType type) {
@@ -79,9 +89,10 @@ CONTENT_CHECK([] {
         for (DailyDungeonLevel level : ValuesOf<DailyDungeonLevel>()) {
             const DailyDungeonData& dungeon = table.GetDungeonData(type, level);
             if (dungeon.itemRewards.size() != milestones || dungeon.timeLimitation <= 0 || dungeon.enemys[0] <= 0 ||
-                !std::ranges::is_sorted(dungeon.enemys, std::less_equal()))
-                Log::Error("Data/DailyDungeonData: {} {} needs time, and five rewards for more and more enemies", NameOf(type),
-                           NameOf(level));
+                !std::ranges::is_sorted(dungeon.enemys, std::less_equal()) || dungeon.enemyLevels.size() != milestones ||
+                dungeon.enemyLevels[0] <= 0 || !std::ranges::is_sorted(dungeon.enemyLevels))
+                Log::Error("Data/DailyDungeonData: {} {} needs time, and five rewards for more and stronger enemies",
+                           NameOf(type), NameOf(level));
         }
         if (!TellsRange(table, type))
             Log::Error("Data/DailyDungeonData: {} Hell does not tell the range of the others", NameOf(type));

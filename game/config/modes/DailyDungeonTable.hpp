@@ -12,6 +12,7 @@ struct DailyDungeonData {
     FIELD(float, timeLimitation);     // time limit of the battle, in seconds
     FIELD(std::vector<int>, enemys);  // kills needed for each of the five rewards
     FIELD(BaseItems, itemRewards);
+    FIELD(std::vector<int>, enemyLevels);  // level of the last enemies before each reward, from 1
 
     BaseItems GetItemReward(int enemyKills) const;
 
@@ -39,4 +40,5 @@ public:
     DailyDungeonData& GetCurrentDungeonData();  // the dungeon and difficulty that the player has chosen
 
     void ParseData(const CSVRows& rows);
+    void ParseEnemies(const CSVRows& rows);
 };
