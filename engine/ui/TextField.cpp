@@ -37,7 +37,7 @@ void TextField::ShowText() {
     Label* label = Object().GetInChildren<Label>();
     if (!label) return;
     bool isHint = value.empty() && !isTyping;
-    label->SetText(isHint ? hint : (isMarked && !draft.empty() ? "" : value) + draft);
+    label->SetText(isHint ? hint : value);
     label->color = Color{1, 1, 1, isHint ? 0.5f : 1};
 }
 
@@ -56,7 +56,7 @@ void TextField::Clicked() {
 }
 
 void TextField::StopTyping() {
-    if (std::string seen = std::exchange(draft, {}); !seen.empty()) HandleText(seen);  // the player means what he sees
+    undrafted.reset();  // the player means what he sees
     if (!std::exchange(isTyping, false)) return;
     Input::OnText -= {this, &TextField::HandleText};
     Input::OnDraft -= {this, &TextField::HandleDraft};
@@ -67,9 +67,25 @@ void TextField::StopTyping() {
     ShowText();
 }
 
-void TextField::OnDisable(Hook) {
-    draft.clear();  // the screen around the field has closed, and may have emptied it for the next time
-    StopTyping();
+std::string TextField::WithPlainDigits(std::string text) {
+    for (char digit = '0'; digit <= '9'; digit++) {
+        std::string wide = {'\xEF', '\xBC', char('\x90' + (digit - '0'))};
+        for (size_t at; (at = text.find(wide)) != text.npos;) text.replace(at, wide.size(), 1, digit);
+    }
+    return text;
+}
+
+bool TextField::Accepts(const std::string& typed) const {
+    return !isNumber || WithPlainDigits(typed).find_first_not_of("0123456789") == typed.npos;
+}
+
+// An input method enters several letters at once: those that fit are added.
+std::string TextField::With(const Undrafted& before, const std::string& typed) const {
+    std::string text = before.isMarked ? "" : before.value;
+    size_t size = text.size();
+    text += isNumber ? WithPlainDigits(typed) : typed;
+    while (most > 0 && text.size() > size && CountLetters(text) > size_t(most)) DropLastLetter(text);
+    return text;
 }
 
 void TextField::HandleText(const std::string& typed) {
@@ -77,21 +93,24 @@ void TextField::HandleText(const std::string& typed) {
         isMarked = true;
         return;
     }
-    std::string next = isMarked ? "" : value;
-    if (typed == "\b") DropLastLetter(next);
-    else {
-        if (isNumber && typed.find_first_not_of("0123456789") != typed.npos) return;
-        size_t before = next.size();
-        next += typed;  // an input method commits several letters at once: those that fit are entered
-        while (most > 0 && next.size() > before && CountLetters(next) > size_t(most)) DropLastLetter(next);
-    }
+    bool isBackspace = typed == "\b";
+    if (!isBackspace && !Accepts(typed)) return HandleDraft("");
+    Undrafted before = undrafted.value_or(Undrafted{value, isMarked});
+    undrafted.reset();
+    std::string next = With(before, isBackspace ? "" : typed);
+    if (isBackspace) DropLastLetter(next);
     SetValue(next);
-    isMarked = beginsAnew && value != next;
+    isMarked = beginsAnew && value != next && value != WithPlainDigits(next);  // a listener has corrected the text
 }
 
 void TextField::HandleDraft(const std::string& text) {
-    draft = text;
-    ShowText();
+    if (!undrafted && text.empty()) return;
+    if (!undrafted) undrafted = {value, isMarked};
+    Undrafted before = *undrafted;
+    if (text.empty()) undrafted.reset();
+    bool isSeen = !text.empty() && Accepts(text);
+    isMarked = before.isMarked && !isSeen;
+    SetValue(isSeen ? With(before, text) : before.value);
 }
 
 void TextField::HandleKey(Key key, bool isDown) {
@@ -109,7 +128,7 @@ void TextField::HandlePointer(const PointerEvent& event) {
 // Draws the cursor, or a veil over marked text.
 void TextField::DrawOver(const Pen& from) {
     Label* label = Object().GetInChildren<Label>();
-    bool isVeil = isMarked && draft.empty() && !value.empty();
+    bool isVeil = isMarked && !value.empty();
     if (!isTyping || !label || (!isVeil && std::fmod(Clock::real, 1.0) > 0.6)) return;
     float start = label->widget->Area().x, end = start + label->PenAt(label->Length()) + 4, height = label->style->size;
     if (!isVeil) start = end - 2;

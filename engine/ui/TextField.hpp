@@ -15,10 +15,11 @@ struct COMPONENT_BASE(TextField, Button) {
     void SetValue(std::string_view next);
     bool IsTyping() const { return isTyping; }
     void StopTyping();
+    static std::string WithPlainDigits(std::string text);  // turns "１２", as Japanese input methods write it, into "12"
 
     void OnSetReference(Hook) override;
     void OnEnable(Hook) override { ShowText(); }
-    void OnDisable(Hook) override;
+    void OnDisable(Hook) override { StopTyping(); }
     void DrawOver(const Pen& pen) override;
 
 protected:
@@ -30,7 +31,16 @@ private:
     void HandleKey(Key key, bool isDown);
     void HandlePointer(const PointerEvent& event);
     void ShowText();
-    std::string draft;  // text that an input method is still composing
+
+    // What an input method is still composing belongs to `value` at once, so that a price beside the field, for example, is right
+    // before the player presses a button. This is the field without it.
+    struct Undrafted {
+        std::string value;
+        bool isMarked;
+    };
+    std::optional<Undrafted> undrafted;
+    bool Accepts(const std::string& typed) const;
+    std::string With(const Undrafted& before, const std::string& typed) const;
     bool isTyping = false, isTelling = false;
     bool isMarked = false;  // the next letter replaces the whole text
 };

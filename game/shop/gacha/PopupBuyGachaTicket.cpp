@@ -54,7 +54,8 @@ private:
         imageTicket->SetSprite(BaseData::Instance().GetIcon(Tickets(1)));
     }
 
-    void HandleOnTyped(const std::string& text) {
+    void HandleOnTyped(const std::string& entered) {
+        std::string text = TextField::WithPlainDigits(entered);
         if (text.find_first_not_of("0123456789") != std::string::npos) {
             NotificationManager::Instance()->NumberOnly();
             return SetQuantity(quantity);

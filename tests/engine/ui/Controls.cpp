@@ -561,6 +561,22 @@ TEST_CASE("What an input method composes stands where it will be entered") {
     CHECK(field.value.empty());  // so a screen that empties its field opens with an empty one
 }
 
+TEST_CASE("A number counts while an input method composes it") {
+    TestScreen screen("Screen + Canvas\n  Count width=300 height=50 + TextField value=1 isNumber=true beginsAnew=true");
+    TextField& field = screen.Get<TextField>("Count");
+    Listener& listener = field.Object().Add<Listener>();
+    field.OnChange += {listener, &Listener::SayText};
+    screen.Tap("Count");
+    for (const char* draft : {"１", "１２", "じゅう", "", "２"}) {
+        Input::PushDraft(draft);
+        Input::Dispatch();
+    }
+    Input::PushText("２０");
+    Input::PushText("x");
+    Input::Dispatch();
+    CHECK(Take() == "12 1 2 20 ");
+}
+
 TEST_CASE("A text field takes what is typed until the player is done") {
     TestScreen screen(
         "Screen + Canvas\n  Name width=300 height=50 + TextField most=5 hint=Name\n  B left=0 width=10 height=10 + Button");

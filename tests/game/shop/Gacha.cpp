@@ -118,7 +118,8 @@ TEST_CASE("Ten tickets draw eleven cards, granted before they show; the mileston
     TextField& quantity = *menu->GetPanel(PanelType::PopupBuyGachaTicket)->Object().GetInChildren<TextField>();
     CHECK(quantity.value == "1");
     SetTickets(TicketType::Premium, 9);
-    for (auto [typed, shown] : {std::pair("7", "2"), {"0", "1"}, {"99999999999999999999", "2"}, {"x", "2"}, {"", "1"}}) {
+    for (auto [typed, shown] :
+         {std::pair("7", "2"), {"0", "1"}, {"２", "2"}, {"99999999999999999999", "2"}, {"x", "2"}, {"", "1"}}) {
         quantity.SetValue(typed);
         CHECK(quantity.value == shown);
     }
