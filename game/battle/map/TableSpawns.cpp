@@ -79,7 +79,7 @@ struct COMPONENT(DungeonSpawns, TableSpawns) {
     void OnCreate(Hook) override {
         const DailyDungeonData& dungeon = BattleStartData::Instance().GetDailyDungeonData();
         const std::vector<int>& levels = dungeon.enemyLevels;
-        double before = double(levels[0]) * levels[0] / levels[1];  // as if one more reward came first
+        double before = double(levels.at(0)) * levels.at(0) / levels.at(1);  // as if one more reward came first
         int spawned = 0;
         for (size_t reward = 0; reward < levels.size(); reward++) {
             int enemies = dungeon.enemys[reward] - spawned, packs = (enemies + packSize - 1) / packSize;
