@@ -1,6 +1,7 @@
 #include "engine/app/WindowInput.hpp"
 
 #include <algorithm>
+#include <climits>
 
 #include <SDL.h>
 
@@ -132,13 +133,25 @@ bool IsCtrl(char letter, const SDL_Keysym& key) {
     return key.mod & KMOD_CTRL && (key.sym == letter || (key.sym > 127 && key.scancode == SDL_SCANCODE_A + letter - 'a'));
 }
 
+void EditText(const SDL_Keysym& key) {
+    if (IsCtrl('a', key)) Input::PushText("\a");
+    if (IsCtrl('v', key)) Paste();
+    switch (key.scancode) {
+        case SDL_SCANCODE_BACKSPACE: return Input::PushText("\b");
+        case SDL_SCANCODE_DELETE: return Input::PushText("\x7F");
+        case SDL_SCANCODE_LEFT: return Input::PushCursor(-1);
+        case SDL_SCANCODE_RIGHT: return Input::PushCursor(1);
+        case SDL_SCANCODE_HOME: return Input::PushCursor(-INT_MAX);
+        case SDL_SCANCODE_END: return Input::PushCursor(INT_MAX);
+        default: return;
+    }
+}
+
 void HandleKey(const SDL_KeyboardEvent& event) {
     bool isDown = event.type == SDL_KEYDOWN;
     SDL_Scancode code = event.keysym.scancode;
     Use(InputDevice::Keyboard);
-    if (isDown && isTyping && code == SDL_SCANCODE_BACKSPACE) Input::PushText("\b");
-    if (isDown && isTyping && IsCtrl('a', event.keysym)) Input::PushText("\a");
-    if (isDown && isTyping && IsCtrl('v', event.keysym)) Paste();
+    if (isDown && isTyping) EditText(event.keysym);
     for (const KeyMeaning& each : keys)
         if (each.code == code && !event.repeat && (!isDown || IsHeard(code))) Input::Push(each.key, isDown);
 }

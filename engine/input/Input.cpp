@@ -36,6 +36,10 @@ void Input::PushDraft(const std::string& text) {
     pushed.push_back([text] { OnDraft(text); });
 }
 
+void Input::PushCursor(int letters) {
+    pushed.push_back([letters] { OnCursor(letters); });
+}
+
 void Input::Dispatch() {
     for (const auto& hand : std::exchange(pushed, {})) hand();
 }

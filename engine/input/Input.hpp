@@ -22,8 +22,10 @@ class Input {
 public:
     static void Push(PointerEvent event);
     static void Push(Key key, bool isDown);
-    static void PushText(const std::string& text);   // typed into a text field; "\b" deletes the last letter, "\a" marks all
+    // Typed into a text field. "\b" deletes the letter before the cursor, "\x7F" the one after it, and "\a" marks all.
+    static void PushText(const std::string& text);
     static void PushDraft(const std::string& text);  // text that an input method has not finished yet
+    static void PushCursor(int letters);             // moves a text field's cursor; to the left if below 0
 
     static bool IsDown(Key key);
     static float Horizontal();             // direction of keys and the pad's stick, from -1 (left) to 1 (right)
@@ -33,6 +35,7 @@ public:
     static inline Action<const PointerEvent&> OnPointer;  // raised for every event of a pointer, even where there is no widget
     static inline Action<Key, bool> OnKey;
     static inline Action<const std::string&> OnText, OnDraft;
+    static inline Action<int> OnCursor;
     // Raised when a text field starts or stops listening, so that an on-screen keyboard can be shown or hidden.
     static inline Action<bool> OnTyping;
     static inline Rect textPlace;  // area of the active text field in points

@@ -9,9 +9,12 @@ static size_t CountLetters(std::string_view text) {
     return size_t(std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }));
 }
 
-static void DropLastLetter(std::string& text) {
-    while (!text.empty() && (text.back() & 0xC0) == 0x80) text.pop_back();
-    if (!text.empty()) text.pop_back();
+// Where a text's last letters begin.
+static size_t StartOfLast(size_t letters, std::string_view text) {
+    size_t at = text.size();
+    while (letters > 0 && at > 0)
+        if ((text[--at] & 0xC0) != 0x80) letters--;
+    return at;
 }
 
 void TextField::OnSetReference(Hook) {
@@ -44,10 +47,14 @@ void TextField::ShowText() {
 void TextField::Clicked() {
     if (std::exchange(isTyping, true)) return;
     SetChosen(true);
+    lettersBehind = 0;
     isMarked = beginsAnew;
     ShowText();
+    if (!isMarked && Input::mouse) PutCursor(*Input::mouse);
+    pressedAt = Clock::real;
     Input::OnText += {this, &TextField::HandleText};
     Input::OnDraft += {this, &TextField::HandleDraft};
+    Input::OnCursor += {this, &TextField::MoveCursor};
     Input::OnKey += {this, &TextField::HandleKey};
     Input::OnPointer += {this, &TextField::HandlePointer};
     Vector2 corner = Object().World() * Vector2{widget->Area().x, widget->Area().y};
@@ -60,6 +67,7 @@ void TextField::StopTyping() {
     if (!std::exchange(isTyping, false)) return;
     Input::OnText -= {this, &TextField::HandleText};
     Input::OnDraft -= {this, &TextField::HandleDraft};
+    Input::OnCursor -= {this, &TextField::MoveCursor};
     Input::OnKey -= {this, &TextField::HandleKey};
     Input::OnPointer -= {this, &TextField::HandlePointer};
     Input::OnTyping(false);
@@ -82,25 +90,29 @@ bool TextField::Accepts(const std::string& typed) const {
 // An input method enters several letters at once: those that fit are added.
 std::string TextField::With(const Undrafted& before, const std::string& typed) const {
     std::string text = before.isMarked ? "" : before.value;
-    size_t size = text.size();
-    text += isNumber ? WithPlainDigits(typed) : typed;
-    while (most > 0 && text.size() > size && CountLetters(text) > size_t(most)) DropLastLetter(text);
-    return text;
+    std::string added = isNumber ? WithPlainDigits(typed) : typed;
+    size_t letters = CountLetters(text) + CountLetters(added);
+    if (most > 0 && letters > size_t(most)) added.resize(StartOfLast(letters - size_t(most), added));
+    return text.insert(StartOfLast(lettersBehind, text), added);
 }
 
 void TextField::HandleText(const std::string& typed) {
-    if (typed == "\a") {
-        isMarked = true;
-        return;
-    }
-    bool isBackspace = typed == "\b";
-    if (!isBackspace && !Accepts(typed)) return HandleDraft("");
+    if (typed == "\a") return Mark(true);
+    bool isDelete = typed == "\x7F" && !isMarked, isLetter = typed != "\b" && typed != "\x7F";
+    if (isDelete && lettersBehind == 0) return;
+    // A key that deletes within what is being composed is the input method's, which then tells the rest.
+    if (isLetter ? !Accepts(typed) : undrafted.has_value()) return HandleDraft("");
     Undrafted before = undrafted.value_or(Undrafted{value, isMarked});
     undrafted.reset();
-    std::string next = With(before, isBackspace ? "" : typed);
-    if (isBackspace) DropLastLetter(next);
+    if (isDelete) lettersBehind--;  // the letter after the cursor becomes the one before it
+    std::string next = With(before, isLetter ? typed : "");
+    size_t cursor = StartOfLast(lettersBehind, next), start = isLetter ? cursor : StartOfLast(lettersBehind + 1, next);
+    next.erase(start, cursor - start);
     SetValue(next);
-    isMarked = beginsAnew && value != next && value != WithPlainDigits(next);  // a listener has corrected the text
+    // A listener may have refused the letter, or corrected the text, which the next letter then replaces.
+    bool isCorrected = value != next && value != WithPlainDigits(next),
+         isRefused = isCorrected && isLetter && value == before.value;
+    Mark(isRefused ? before.isMarked : beginsAnew && isCorrected);
 }
 
 void TextField::HandleDraft(const std::string& text) {
@@ -113,8 +125,29 @@ void TextField::HandleDraft(const std::string& text) {
     SetValue(isSeen ? With(before, text) : before.value);
 }
 
+void TextField::Mark(bool all) {
+    isMarked = all;
+    if (all) lettersBehind = 0;
+}
+
+// Marked text keeps all its letters, with the cursor at its beginning or end.
+void TextField::MoveCursor(int letters) {
+    if (undrafted) return;  // the keys move within what is being composed
+    int all = int(CountLetters(value)), behind = std::exchange(isMarked, false) ? (letters < 0 ? all : 0) : int(lettersBehind);
+    lettersBehind = size_t(std::clamp(behind - std::clamp(letters, -all, all), 0, all));
+}
+
+void TextField::PutCursor(Vector2 screenPoint) {
+    Label* label = Object().GetInChildren<Label>();
+    if (!label || undrafted || !widget->Contains(screenPoint)) return;
+    float x = (label->Object().World().Inverse() * screenPoint).x - label->widget->Area().x;
+    int letter = 0, all = int(CountLetters(value));
+    while (letter < all && x > (label->PenAt(letter) + label->PenAt(letter + 1)) / 2) letter++;
+    isMarked = false;
+    lettersBehind = size_t(all - letter);
+}
+
 void TextField::HandleKey(Key key, bool isDown) {
-    if (isDown && key == Key::Right) isMarked = false;
     bool isPad = WindowInput::device == InputDevice::Pad;  // its arrows leave the field
     if (!isDown || (key != Key::Confirm && !WindowInput::GoesBack(key) && !isPad)) return;
     StopTyping();
@@ -122,15 +155,22 @@ void TextField::HandleKey(Key key, bool isDown) {
 }
 
 void TextField::HandlePointer(const PointerEvent& event) {
-    if (event.kind == PointerEvent::Press && !widget->Contains(event.position)) StopTyping();
+    if (event.kind != PointerEvent::Press) return;
+    constexpr double doubleClick = 0.4;
+    if (!widget->Contains(event.position)) StopTyping();
+    else if (event.time - std::exchange(pressedAt, event.time) < doubleClick) Mark(true);
+    else PutCursor(event.position);
 }
 
 // Draws the cursor, or a veil over marked text.
 void TextField::DrawOver(const Pen& from) {
     Label* label = Object().GetInChildren<Label>();
+    if (!isTyping || !label) return;
+    float start = label->widget->Area().x, height = label->style->size;
+    float end = start + label->PenAt(label->Length() - int(lettersBehind)) + (lettersBehind > 0 ? 1 : 4);
+    if (std::exchange(cursor, end) != end) movedAt = Clock::real;
     bool isVeil = isMarked && !value.empty();
-    if (!isTyping || !label || (!isVeil && std::fmod(Clock::real, 1.0) > 0.6)) return;
-    float start = label->widget->Area().x, end = start + label->PenAt(label->Length()) + 4, height = label->style->size;
+    if (!isVeil && std::fmod(Clock::real - movedAt, 1.0) > 0.6) return;
     if (!isVeil) start = end - 2;
     const Vertex corners[] = {
         {{start, height / 2}, {}, {}}, {{end, height / 2}, {}, {}}, {{end, -height / 2}, {}, {}}, {{start, -height / 2}, {}, {}}};

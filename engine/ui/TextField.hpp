@@ -7,7 +7,7 @@ struct COMPONENT_BASE(TextField, Button) {
     FIELD(std::string, hint);  // shown while the field is empty
     FIELD(int, most);          // maximum number of letters; 0: no limit
     FIELD(bool, isNumber);     // accepts digits only
-    FIELD(bool, beginsAnew);   // typing replaces the existing text; the right arrow key keeps it
+    FIELD(bool, beginsAnew);   // typing replaces the existing text; the arrow keys keep it
 
     Action<const std::string&> OnChange;  // listeners may change the text
     Action<const std::string&> OnSubmit;  // the player has pressed Enter; a pad only leaves the field
@@ -28,6 +28,9 @@ protected:
 private:
     void HandleText(const std::string& typed);
     void HandleDraft(const std::string& text);
+    void Mark(bool all);
+    void MoveCursor(int letters);
+    void PutCursor(Vector2 screenPoint);
     void HandleKey(Key key, bool isDown);
     void HandlePointer(const PointerEvent& event);
     void ShowText();
@@ -42,5 +45,9 @@ private:
     bool Accepts(const std::string& typed) const;
     std::string With(const Undrafted& before, const std::string& typed) const;
     bool isTyping = false, isTelling = false;
-    bool isMarked = false;  // the next letter replaces the whole text
+    bool isMarked = false;     // the next letter replaces the whole text
+    size_t lettersBehind = 0;  // between the cursor and the end
+    float cursor = 0;          // where it was drawn last
+    double movedAt = 0;        // it blinks from then on, so that it is seen where it moves
+    double pressedAt = 0;      // when the pointer last pressed the field; a second press soon after it marks all
 };

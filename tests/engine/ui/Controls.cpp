@@ -529,21 +529,64 @@ TEST_CASE("A quantity is typed over the one that is there") {
     TextField& field = screen.Get<TextField>("Amount");
     field.OnChange += {field, [](TextField& self, const std::string& text) {
                            if (text.empty()) self.SetValue("1");
+                           if (text.ends_with("x")) self.SetValue(text.substr(0, text.size() - 1));
                        }};
     screen.Tap("Amount");
     for (auto [typed, shown] :
-         {std::pair("2", "2"), {"5", "25"}, {"\b", "2"}, {"\b", "1"}, {"34", "34"}, {"\a", "34"}, {"\b", "1"}}) {
+         {std::pair("2", "2"), {"x", "2"}, {"5", "25"}, {"\b", "2"}, {"\b", "1"}, {"34", "34"}, {"\a", "34"}, {"\b", "1"}}) {
         Input::PushText(typed);
         Input::Dispatch();
         CHECK(field.value == shown);
     }
 }
 
+TEST_CASE("Letters are typed and deleted at the cursor") {
+    TestScreen screen("Screen + Canvas\n  Name width=300 height=50 + TextField value=Añb most=5");
+    TextField& field = screen.Get<TextField>("Name");
+    screen.Tap("Name");
+    struct Step {
+        int letters;  // by which the cursor moves first
+        const char* typed;
+        const char* shown;
+    };
+    for (Step step : {Step{-1, "é", "Añéb"},
+                      {-1, "\b", "Aéb"},
+                      {0, "\x7F", "Ab"},
+                      {-9, "\b", "Ab"},
+                      {0, "太郎", "太郎Ab"},
+                      {9, "\x7F", "太郎Ab"},
+                      {-2, "toolong", "太郎tAb"},
+                      {0, "\a", "太郎tAb"},
+                      {-1, "\x7F", "郎tAb"}}) {
+        Input::PushCursor(step.letters);
+        Input::PushText(step.typed);
+        Input::Dispatch();
+        CHECK(field.value == step.shown);
+    }
+    Rect area = screen.AreaOf("Name");
+    for (auto [place, shown] : {std::pair(area.Center().x, "郎tAbさ"), {area.x + 1, "さ郎tAb"}}) {
+        World::Run(0.5);
+        TestScreen::Tap(Vector2(place, area.Center().y));
+        Input::PushDraft("さ");
+        Input::Dispatch();
+        CHECK(field.value == shown);
+        Input::PushDraft("");
+        Input::Dispatch();
+    }
+    TestScreen::Tap(area.Center());  // soon after the last one
+    Input::PushText("B");
+    Input::Dispatch();
+    CHECK(field.value == "B");
+}
+
 TEST_CASE("What an input method composes stands where it will be entered") {
     TestScreen screen("Screen + Canvas\n  Name width=300 height=50 + TextField value=Ann beginsAnew=true");
     screen.Tap("Name");
-    for (auto [draft, entered, shown] :
-         {std::tuple("たろ", "", "たろ"), {"", "", "Ann"}, {"", "太郎", "太郎"}, {"さん", "", "太郎さん"}}) {
+    for (auto [draft, entered, shown] : {std::tuple("たろ", "", "たろ"),
+                                         {"", "", "Ann"},
+                                         {"", "太郎", "太郎"},
+                                         {"さ", "", "太郎さ"},
+                                         {"さん", "\b", "太郎さん"}}) {
         if (*entered) Input::PushText(entered);
         Input::PushDraft(draft);
         Input::Dispatch();
