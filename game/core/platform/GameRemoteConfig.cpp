@@ -16,6 +16,10 @@ void GameRemoteConfig::Init(bool available) {
 
 void GameRemoteConfig::ReloadDataAsync() {
     canRemote = false;
+    FetchDataAsync();
+}
+
+void GameRemoteConfig::FetchDataAsync() {
     if (!remoteAvailable) return;
     Log::Info("[RemoteConfig] Fetching data...");
     RemoteConfiguration::Fetch({this, &GameRemoteConfig::HandleFetched});

@@ -11,6 +11,7 @@ class GameRemoteConfig : public Singleton<GameRemoteConfig, Lasts::Always> {
 public:
     void Init(bool available);  // false: GetValue always returns the default
     void ReloadDataAsync();
+    void FetchDataAsync();  // unlike ReloadDataAsync, keeps the values of the last fetch until this one has succeeded
     void ClearDataCache() { canRemote = false; }
     bool IsSyncData() const { return canRemote; }  // whether GetValue returns fetched values now
 

@@ -30,7 +30,7 @@ void MenuSceneManager::OnCreate(Hook) {
 void MenuSceneManager::OnStart(Hook) {
     UpdateUIHero();
     GameSound::PlayMusic("Menu");
-    if (HasVictoryBattle) GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events depends on the stages won
+    if (HasVictoryBattle) GameRemoteConfig::Instance().FetchDataAsync();  // its list of timed events depends on the stages won
 }
 
 void MenuSceneManager::OnEnable(Hook) {

@@ -1,4 +1,5 @@
 // The game with its external services.
+#include "engine/services/RemoteConfiguration.hpp"
 #include "engine/services/local/LocalPlatform.hpp"
 #include "engine/services/local/LocalWebSignIn.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -32,6 +33,10 @@ TEST_CASE("Remote values hold once they are fetched, if they fit") {
     CHECK(!config.GetValue<std::shared_ptr<VersionUpdateRemoteConfig>>("seven", nullptr));
     config.ReloadDataAsync();
     CHECK(config.GetValue("seven", 1) == 1);
+    World::Run(1);
+    CHECK(config.GetValue("seven", 1) == 7);
+    RemoteConfiguration::address = "http://127.0.0.1:1/";  // where nobody answers
+    config.FetchDataAsync();
     World::Run(1);
     CHECK(config.GetValue("seven", 1) == 7);
 }
