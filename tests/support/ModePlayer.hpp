@@ -50,7 +50,6 @@ public:
     void LeaveBattle() {
         Tap("pause");
         Tap("buttonMainMenu");
-        Tap("buttonYes");
         AwaitMenu();
     }
 

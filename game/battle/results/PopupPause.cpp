@@ -5,7 +5,6 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
-#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -42,9 +41,6 @@ struct COMPONENT(PopupPause, IBasePanel) {
 
 private:
     static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::stage, click); }
-    static void Ask(const char* question, Action<> leave) {
-        MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetText(question), std::move(leave));
-    }
 
     void HandleOnResume() {
         Note(AnalyticsConstants::resume);
@@ -53,8 +49,7 @@ private:
     void HandleOnReplay() {
         Note(AnalyticsConstants::replay);
         if (BattleStartData::Instance().gameMode != GameMode::Survival) return Replay();
-        Ask("survival/retry_question",
-            {this, [](PopupPause& self) { DataUtility::CanPlaySurvival({self, &PopupPause::Replay}); }});
+        DataUtility::CanPlaySurvival({this, &PopupPause::Replay});
     }
     void Replay() {
         BattleStartData::Instance().StartBattle();
@@ -62,8 +57,6 @@ private:
     }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
-        // Leaving a hero's trial loses nothing, so the player is not asked.
-        if (BattleStartData::Instance().gameMode == GameMode::TryHero) return ModeUtility::LeaveBattle();
-        Ask("campaign/leave_question", &ModeUtility::LeaveBattle);
+        ModeUtility::LeaveBattle();
     }
 };

@@ -416,14 +416,8 @@ TEST_CASE("A paused battle stands still until the player goes on, or leaves") {
     PlayerSave().EventOnlineRoamingData().survivalUserData.HighWaves = 7;
     MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
     stage.play.Run(1);
-    for (bool leaves : {false, true}) {
-        CHECK(stage.play.Press("buttonMainMenu"));
-        stage.play.Run(1);
-        CHECK(Clock::scale == 0);
-        CHECK(Scenes::Active() == "BattleScene");
-        leaves ? (void)stage.play.Press("buttonYes") : stage.play.Press(Key::Back);
-        stage.play.Run(1);
-    }
+    CHECK(stage.play.Press("buttonMainMenu"));
+    stage.play.Run(1);
     CHECK(Scenes::Active() == "MenuScene");
     CHECK(Clock::scale == 1);
     AutoSaveData::Finish();

@@ -78,7 +78,7 @@ TEST_CASE("A hero trial lends the hero, and returns to the heroes without a resu
     menu.play.Run(5);
     menu.play.Press(Key::Switch);
     CHECK(menu.battle->player->unitType == UnitType::Davadezu);  // a trial has no other hero to whom the player could switch
-    SUBCASE("left, without a question about rewards") {
+    SUBCASE("left") {
         menu.Tap("pause");
         menu.Tap("buttonMainMenu");
         menu.AwaitMenu();

@@ -97,7 +97,6 @@ TEST_CASE("A survival score that the server missed does not stand in the way of 
     SurvivalManager::Instance()->enemyDeadPoint = 90000;
     game.Tap("pause");
     game.Tap("buttonMainMenu");
-    game.Tap("buttonYes");
     game.AwaitMenu();
     CHECK(game->IsShowing(PanelType::PanelSurvival));
     CHECK(SurvivalScoreOnServer() == score);
