@@ -18,7 +18,6 @@
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
-#include "game/modes/ModeUtility.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
@@ -218,7 +217,7 @@ void BattleManager::ShowResult() {
     PanelType screen = ResultScreen(isWon);
     if (!menu) return;
     if (screen != PanelType::none) menu->ShowPanel(screen, isWon);
-    else if (PanelLoading::Instance()) ModeUtility::LeaveBattle();
+    else if (PanelLoading::Instance()) PanelLoading::Instance()->LoadScene("MenuScene");
 }
 
 void BattleManager::LogAnalytics(BattleResultType type) {

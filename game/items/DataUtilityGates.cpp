@@ -156,7 +156,6 @@ void DataUtility::ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti) {
 
 void DataUtility::TryHero(UnitType unitType) {
     GameData::Instance().unitTryHero = unitType;
-    MenuManager::wayBack = MenuManager::Instance()->Way();
     ModeUtility::EnterBattle(GameMode::TryHero);
 }
 

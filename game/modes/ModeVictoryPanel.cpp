@@ -1,10 +1,12 @@
 #include "game/modes/ModeVictoryPanel.hpp"
 
 #include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
-#include "game/modes/ModeUtility.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
 
 void ModeVictoryPanel::OnCreate(Hook) {
     buttonMainMenu->OnClick += {this, &ModeVictoryPanel::HandleOnMainMenu};
@@ -33,5 +35,6 @@ void ModeVictoryPanel::HandleOnMainMenu() {
 
 void ModeVictoryPanel::HandleOnMode() {
     LogClick(Category());
-    ModeUtility::LeaveBattle();
+    PanelLoading::Instance()->LoadScene("MenuScene",
+                                        [] { MenuManager::Instance()->GoToGameMode(BattleStartData::Instance().gameMode); });
 }

@@ -87,9 +87,6 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     // Opens the screen to which a quest's button Go leads, above the screens on the way there.
     void GoToPanel(QuestGoToType goToType, const std::any& data = {}, Action<> onComplete = {});
     void GoToGameMode(GameMode gameMode);
-    static inline std::vector<PanelType> wayBack;  // the screens from which the last hero trial was started; it leads back there
-    std::vector<PanelType> Way() const;            // the open screens, from the first one to the top; OpenWay opens them again
-    void OpenWay(std::vector<PanelType> way, const std::any& data = {}, Action<> onComplete = {});
     // CheckConnect: whether the clock is synced with the game server's. CheckConectInternet: only whether there is a network.
     // If not, a toast can tell the player.
     static bool CheckConnect(bool canShowPopupNoti);
@@ -108,6 +105,7 @@ private:
     };
     Ref<IBasePanel> Create(PanelType type);
     void Closed(Entry entry, Action<> callBack);
+    void OpenWay(std::vector<PanelType> way, const std::any& data = {}, Action<> onComplete = {});
     void OpenNext(std::vector<PanelType> way, const std::any& data, Action<> onComplete);
     void HandleKey(Key key, bool isDown);
     // Runs the call after `after` seconds, but not before `screen` is on top, so that it interrupts no other screen.

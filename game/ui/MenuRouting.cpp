@@ -59,19 +59,13 @@ void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action
     }
 }
 
-std::vector<PanelType> MenuManager::Way() const {
-    std::vector<PanelType> way;
-    for (const Entry& each : menuPopupStack) way.push_back(each.panel->panelType);
-    return way;
-}
-
 // Opens the screens one after the other, so that closing the last one leads back through the others. If one of them is locked,
 // nothing changes.
 void MenuManager::OpenWay(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {
     for (PanelType screen : way)
         if (!ScreenEntry::Of(screen).CanEnter(true)) return;
     CloseAllMenu();
-    if (!way.empty()) OpenNext(std::move(way), data, std::move(onComplete));
+    OpenNext(std::move(way), data, std::move(onComplete));
 }
 void MenuManager::OpenNext(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {
     PanelType next = way.front();

@@ -9,7 +9,6 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "game/modes/ModeUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -76,8 +75,7 @@ private:
     }
     void HandleOnLeave() {
         GameAnalytics::ButtonClick(AnalyticsConstants::defeat, AnalyticsConstants::main_menu);
-        Close();
-        ModeUtility::LeaveBattle();
+        ToMenu();
     }
     void HandleOnRetry() {
         GameMode mode = BattleStartData::Instance().gameMode;

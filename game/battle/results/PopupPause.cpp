@@ -6,7 +6,6 @@
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/modes/ModeUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -57,6 +56,6 @@ private:
     }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
-        ModeUtility::LeaveBattle();
+        PanelLoading::Instance()->LoadScene("MenuScene");
     }
 };

@@ -1,7 +1,6 @@
 // Presents one hero at a time, with buttons to try out or buy this hero.
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
@@ -22,7 +21,6 @@
 #include "game/progression/heroes/UIHeros.hpp"
 #include "game/progression/heroes/UI_StatsRadarChart.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/GameData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventHero4UserData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
@@ -135,11 +133,5 @@ private:
         Refresh();
     }
 
-    // The menu is built anew after each battle. A trial that was started from this page leads back to the hero who was tried.
-    static UnitType FirstShown() {
-        bool isBack = BattleStartData::Instance().gameMode == GameMode::TryHero &&
-            std::ranges::count(MenuManager::wayBack, PanelType::PanelHero) > 0;
-        return isBack ? GameData::Instance().unitTryHero : ConfigConstants::FirstHero;
-    }
-    UnitType unitSelected = FirstShown();
+    UnitType unitSelected = ConfigConstants::FirstHero;
 };

@@ -88,7 +88,7 @@ TEST_CASE("Each weapon of a set brings its own hero, owned or not, who can win t
     }
 }
 
-TEST_CASE("The hero event lends its hero for a battle, which leads back to the event") {
+TEST_CASE("The hero event lends its hero for a battle") {
     TestFiles event = ConfigureEvent(EventOnlineType::PreorderHero4);
     Menu menu;
     menu.Open(PanelType::PanelEventHero4);
@@ -96,11 +96,4 @@ TEST_CASE("The hero event lends its hero for a battle, which leads back to the e
     menu.play.Run(3);
     CHECK(BattleStartData::Instance().gameMode == GameMode::TryHero);
     CHECK(BattleManager::Instance()->player->unitType == UnitType::Zizovu);
-    menu.Tap("pause");
-    menu.Tap("buttonMainMenu");
-    menu.play.Run(3);
-    CHECK(menu->Way() == std::vector{PanelType::PanelEventHero4});
-    menu->CloseAllMenu();
-    Ref<IBasePanel> heroes = menu.Open(PanelType::PanelHero);
-    CHECK(heroes->Object().Find("textName")->Get<Label>()->text == "Zedivi");  // and not the hero who was only lent
 }

@@ -67,9 +67,8 @@ TEST_CASE("A raid boss is paid for, and stays until it is discarded or its time 
     CHECK(slot.unitType == UnitType::None);
 }
 
-TEST_CASE("A hero trial lends the hero, and returns to the heroes without a result") {
+TEST_CASE("A hero trial lends the hero, and returns to the menu without a result") {
     ModePlayer menu;
-    menu.Open(PanelType::PanelHero);
     DataUtility::TryHero(UnitType::Davadezu);
     menu.AwaitBattle();
     CHECK(menu.battle->player->unitType == UnitType::Davadezu);
@@ -87,6 +86,4 @@ TEST_CASE("A hero trial lends the hero, and returns to the heroes without a resu
         menu.battle->OnComplete(BattleResultType::Win, false);
         menu.AwaitMenu();
     }
-    REQUIRE(menu->IsShowing(PanelType::PanelHero));
-    CHECK(menu.Text("textName") == "Davadezu");
 }

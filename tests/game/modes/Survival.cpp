@@ -98,9 +98,7 @@ TEST_CASE("A survival score that the server missed does not stand in the way of 
     game.Tap("pause");
     game.Tap("buttonMainMenu");
     game.AwaitMenu();
-    CHECK(game->IsShowing(PanelType::PanelSurvival));
     CHECK(SurvivalScoreOnServer() == score);
-    game->CloseAllMenu();
     game.SetServerUp(false);
     game.Open(PanelType::PanelSurvival);
     game.Tap("buttonYes");

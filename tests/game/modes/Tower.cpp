@@ -80,7 +80,6 @@ TEST_CASE("A floor that is lost or left costs no key") {
     menu.Tap("buttonRetry");
     menu.AwaitBattle();
     menu.LeaveBattle();
-    CHECK(menu->IsShowing(PanelType::PanelTower));
     CHECK(ClearedFloors() == 0);
     CHECK(TowerKeys() == 3);
 }

@@ -1,7 +1,6 @@
 #include "engine/drawing/Screen.hpp"
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Interface.hpp"
-#include "game/battle/BattleStartData.hpp"
 #include "game/config/modes/TowerTable.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/GameSetup.hpp"
@@ -117,12 +116,9 @@ TEST_CASE("Another hero or list shows the skill in the same row") {
     }
 }
 
-TEST_CASE("After a trial, the hero who was tried is in sight") {
+TEST_CASE("A hero's skin page has his card in sight") {
     Outfitter player;
-    BattleStartData::Instance().gameMode = GameMode::TryHero;
-    GameData::Instance().unitTryHero = UnitType::Zizovu;
-    player.Open(PanelType::PanelHero);
-    BattleStartData::Instance().gameMode = GameMode::Campaign;
+    player.Open(PanelType::PanelSkin, UnitType::Zizovu);
     player.play.Press(Key::Down);
     auto* chosen = dynamic_cast<Button*>(Focus::Get());
     REQUIRE(chosen);
