@@ -130,9 +130,12 @@ int MapController::GetWaveNumber() const {
     return begun;
 }
 std::string MapController::GetWaveInfo() const {
-    int begun = 0;
-    for (BaseListSpawn& fight : fights) begun += fight.isTriger;
-    return fmt::format("{} {}/{}", GameLocalize::GetTextTab("wave", "campaign"), begun, fights.Count());
+    int begun = GetWaveNumber(), count = spawnEnemies.Count();
+    if (count == 0) {  // a map with nothing but bosses
+        for (BaseListSpawn& boss : fights) begun += boss.isTriger;
+        count = fights.Count();
+    }
+    return fmt::format("{} {}/{}", GameLocalize::GetTextTab("wave", "campaign"), begun, count);
 }
 
 void MapController::HandleOnLastEnemySpawned() {

@@ -7,6 +7,7 @@
 #include "game/battle/hud/UICutSceneBoss.hpp"
 #include "game/battle/hud/UIDialog.hpp"
 #include "game/battle/map/BaseListSpawn.hpp"
+#include "game/battle/map/MapController.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
 #include "game/battle/triggers/ToolMapMoveUnit.hpp"
 #include "game/combat/movement/UnitWalls.hpp"
@@ -260,6 +261,21 @@ TEST_CASE("In the campaign, a map's enemies have the level of their stage and mo
         int usual = BattleStartData::Instance().GetCurrentStageData().enemyLevel;
         CHECK(levelOf(UnitType::Dummy) == usual);
         CHECK(levelOf(UnitType::Spider) == (mode == ChapterMode::Hard ? 50 : usual + 2));
+    }
+}
+
+TEST_CASE("A stage counts its waves without its boss, unless it has nothing else") {
+    std::string enemy =
+        "    Zone use=MapGD/Zone position=[4 0]\n    Enemy position=[20 0] + SpawnEnemyPoint enemyType=Dummy level=1\n";
+    std::string wave = " + ListSpawnEnemy\n" + enemy, boss = "  Boss + ListSpawnEnemyBoss\n" + enemy;
+    for (const auto& [fights, info] :
+         {std::pair<std::string, std::string>("  First" + wave + "  Second" + wave + boss, "Waves 2/2"), {boss, "Waves 1/1"}}) {
+        TestFiles files(
+            {{"MapGD/CampaignGD/Map_1/GD_Map_1_Stage_2.txt", "GD_Map_1_Stage_2 use=MapGD/Stage + MapController\n" + fights}});
+        Battle battle({.stage = 1});
+        battle->player->SetPosition({4, 0});
+        World::Run(0.5);
+        CHECK(MapController::Instance()->GetWaveInfo() == info);
     }
 }
 
