@@ -1,4 +1,4 @@
-// Volume of music and effects. Changes are saved at once, since the game may be closed with the settings open.
+// Volume of music and effects. Changes are heard at once, and saved when the settings close.
 #include "engine/ui/Bar.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/sound/PlayAudioSource.hpp"
@@ -19,12 +19,15 @@ struct COMPONENT(UISound, Component) {
         music->SetValue(Settings().musicValue);
         sound->SetValue(Settings().soundValue);
     }
+    void OnDisable(Hook) override {
+        if (std::exchange(isChanged, false)) Settings().SaveData(false, true);
+    }
 
 private:
     static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
 
     void Set(float& volume, float value) {
-        if (std::exchange(volume, value) != value) Settings().SaveData(false, true);
+        isChanged |= std::exchange(volume, value) != value;
         Apply();
     }
     // A sample sound lets the player hear the new volume of effects.
@@ -34,6 +37,7 @@ private:
         GameSound::PlaySound(SoundType::Button);
     }
     double timeSample = 0;
+    bool isChanged = false;
 
     // Also updates the sound sources in the scene, which have volumes of their own.
     void Apply() {

@@ -57,7 +57,8 @@ TEST_CASE("Settings act at once and are there after a restart") {
     CHECK(GameSound::MusicVolume() == 0.25f);
     popup.Find("buttonFrames")->Child(0)->Get<Button>()->Click();
     popup.Find("buttonGraphics")->Child(2)->Get<Button>()->Click();
-    player.Restart();  // restarts while the settings are open
+    World::Clear();  // closes the game while the settings are open
+    player.Restart();
     CHECK(player->SettingRoammingData().musicValue == 0.25f);
     CHECK(player->SettingRoammingData().soundValue == 1);
     CHECK(player->SettingRoammingData().maxFPS == 30);
