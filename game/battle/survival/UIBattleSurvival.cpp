@@ -28,7 +28,7 @@ struct COMPONENT(UIBattleSurvival, Component) {
     void OnStart(Hook) override {
         constexpr double firstOffer = 2;
         if (BattleStartData::Instance().gameMode != GameMode::Survival) return SetActive(false);
-        Delay(firstOffer, {this, &UIBattleSurvival::InviteToSkip});  // offers the wave skip once, if it is possible
+        Delay(firstOffer, {this, &UIBattleSurvival::InviteToSkip});
     }
     void OnUpdate(Hook) override {
         Ref<SurvivalManager> run = SurvivalManager::Instance();
@@ -61,9 +61,10 @@ private:
     void ShowSoulStones() {
         if (IsRunning()) MenuManager::Instance()->ShowPanel(PanelType::PanelSoulStoneInfo);
     }
+    // Offers the wave skip once, or tells its condition. Says nothing when the day's video is used up.
     void InviteToSkip() {
         AdsUserData& videos = PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::SurvivalSkip);
-        if (IsRunning() && SurvivalManager::Instance()->CanSkip() && videos.CanShowAds()) OfferSkip();
+        if (IsRunning() && (videos.CanShowAds() || !SurvivalManager::Instance()->CanSkip())) OfferSkip();
     }
     void OfferSkip() {
         if (IsRunning()) SurvivalManager::Instance()->OnClickSkipSurvival();

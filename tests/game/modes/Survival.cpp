@@ -9,6 +9,7 @@
 #include "game/records/GameData.hpp"
 #include "game/server/services/SurvivalService.hpp"
 #include "game/shop/ads/AdsManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 #include "tests/support/OnlineGame.hpp"
 #include "tests/support/SeasonGame.hpp"
 
@@ -28,6 +29,10 @@ TEST_CASE("A survival run costs one entry, offers soul stones, uploads its score
     game.OpenHub(PanelType::PanelSurvival);
     int entries = game.Records().survivalUserData.stamina, power = GameData::Instance().GetPower();
     game.BeginSurvival();
+    game.play.Run(1);
+    Label* notice = NotificationManager::Instance()->texts->GetInChildren<Label>();
+    REQUIRE(notice);
+    CHECK(notice->text == "Reach wave 50 to skip waves");
     SurvivalManager& run = *SurvivalManager::Instance();
     game.SurviveUntil([&] { return game.IsOnTop(PanelType::PanelSelectSoulStone); }, 60);
     CHECK(run.Wave() == 3);
