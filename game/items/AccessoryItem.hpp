@@ -63,7 +63,7 @@ public:
     // Changes of the sockets save AccessoryRoamingData, which holds the piece, and update the rune's own record.
     bool CanAddRune() const { return int(runes.size()) < numberMaxRuneSoket; }
     bool CanRemoveRune() const { return !runes.empty(); }
-    int GetNumberRuneLimit() const { return std::max(0, numberMaxRuneSoket); }
+    int GetNumberRuneLimit() const { return numberMaxRuneSoket; }
     std::shared_ptr<BaseItem> GetRune(int index) const;  // null for an empty socket
     void InitRuneSoket(bool canSave);                    // picks a random number of sockets, unless the piece has one already
     bool AddRune(const BaseItem& rune);                  // false when no socket is free

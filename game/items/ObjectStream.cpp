@@ -407,6 +407,7 @@ template <> std::shared_ptr<UnitUserData> DataUtility::ByteArrayToObject(std::st
     for (const auto& piece : read->equipments) {
         std::erase_if(piece->runes, [](auto& rune) { return rune->type != ItemType::Rune; });
         piece->MakeValid();
+        piece->InitRuneSoket(false);
     }
     return read;
 }

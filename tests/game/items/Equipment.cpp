@@ -156,7 +156,6 @@ TEST_CASE("Stored sockets and refining steps are brought into range, also after 
     Player player;
     auto sword = Add(15401);
     sword->numberMaxRuneSoket = -1;
-    CHECK(sword->GetNumberRuneLimit() == 0);
     sword->subStats.at(0).numberRefining = 1'000'000;
     player->AccessoryRoamingData().SaveData(false, false);
     player.Restart();

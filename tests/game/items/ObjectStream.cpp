@@ -36,11 +36,13 @@ TEST_CASE("A hero arrives as he was sent") {
          {"\x06skills", "showNotiSkin", "activeNewSkill", "CanSkill", "BaseItem+isBlack", "BaseItem+ForceShowLocal"})
         CHECK_MESSAGE(bytes.find(member) != bytes.npos, member);
 
+    sent.equipments[1]->numberMaxRuneSoket = -1;
     SUBCASE("without a piece of another version") { sent.equipments[0]->id = 77; }
     SUBCASE("or one that an unknown hero wears") { sent.equipments[0]->heroEquipment = UnitType(6); }
     hero = DataUtility::ByteArrayToObject<UnitUserData>(DataUtility::ObjectToByteArray(sent));
     REQUIRE(hero);
-    CHECK(hero->equipments.size() == 1);
+    REQUIRE(hero->equipments.size() == 1);
+    CHECK(hero->equipments[0]->GetNumberRuneLimit() >= 0);  // a number of sockets that was not set is rolled
 }
 
 TEST_CASE("Damaged bytes give no object, and do no harm") {
