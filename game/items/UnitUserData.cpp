@@ -133,16 +133,13 @@ void UnitUserData::CheckAndSetSlotSkills() {
     SkillSelects();
     for (size_t slot = 0; slot < size_t(ConfigConstants::Instance().MaxSkillActiveSelected); slot++) {
         int skillId = DataUtility::GetHeroSkillActiveIndexDefault(unitType, int(slot));
-        if (!IsSkillActiveUnlocked(skillId) || IsSkillActiveSelected(skillId)) continue;
-        // If the player has put another skill into this slot, takes the first empty one.
-        int place = skillSelects[slot] == -1 ? int(slot) : GetIndexSlotSkill(-1);
-        if (place < 0) continue;
-        CheckAndSetSlotSkill(place, skillId);
-        SetActiveNotiNewSkill(true);
+        if (IsSkillActiveUnlocked(skillId) && CheckAndSetSlotSkill(int(slot), skillId)) SetActiveNotiNewSkill(true);
     }
 }
-void UnitUserData::CheckAndSetSlotSkill(int slot, int skillId) {
-    if (SkillSelects().at(size_t(slot)) == -1 && !IsSkillActiveSelected(skillId)) skillSelects[size_t(slot)] = skillId;
+bool UnitUserData::CheckAndSetSlotSkill(int slot, int skillId) {
+    if (SkillSelects().at(size_t(slot)) != -1 || IsSkillActiveSelected(skillId)) return false;
+    skillSelects[size_t(slot)] = skillId;
+    return true;
 }
 
 // ---- looks

@@ -59,8 +59,8 @@ public:
     bool IsSkillPassiveUnlocked(int skillId) const;
     int GetIndexSlotSkill(int skillId);                // the slot that holds the skill; -1: none
     void SetSkillSlot(int slot, int skillId);          // if the skill is in another slot, swaps the two slots
-    void CheckAndSetSlotSkills();                      // fills empty slots with learnt skills
-    void CheckAndSetSlotSkill(int slot, int skillId);  // does nothing if the slot is taken, or if another slot holds the skill
+    void CheckAndSetSlotSkills();                      // puts learnt skills into their usual slots, if these are empty
+    bool CheckAndSetSlotSkill(int slot, int skillId);  // returns false if the slot is taken, or if another slot holds the skill
 
     // ---- looks, as names of the skeleton's skins
     UnitSkinUserData& GetOrCreateSkin(SkinType skinType);

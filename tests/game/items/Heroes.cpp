@@ -46,14 +46,14 @@ TEST_CASE("Slots fill with what a hero learns, until the player chooses") {
     hero.SetSkillSlot(3, 7);
     CHECK(hero.SkillSelects() == Slots{4, 3, 0, 7});
 
-    // A new skill whose slot the player has given to another takes an empty one.
+    // A new skill takes only its usual slot, and a slot that the player has left empty stays empty.
     hero.SetLevel(4);
     hero.skillSelects = {-1, 0, 3, -1};
     hero.activeNewSkill = false;
     hero.SetLevel(8);
     CHECK(!hero.activeNewSkill);
     hero.SetLevel(9);
-    CHECK(hero.SkillSelects() == Slots{4, 0, 3, -1});
+    CHECK(hero.SkillSelects() == Slots{-1, 0, 3, -1});
     CHECK(hero.activeNewSkill);
 
     // A red dot tells of a new skill, also if the player has left no slot for it.
@@ -136,7 +136,7 @@ TEST_CASE("Damaged records of heroes are made fit") {
     CHECK(heroes.GetUnit(UnitType::Zedivi)->level == 0);
     CHECK(heroes.GetUnit(UnitType::Zedivi)->unitType == UnitType::Zedivi);
     CHECK(heroes.GetUnit(UnitType::Leonard)->level == 99);
-    CHECK(heroes.GetUnit(UnitType::Leonard)->SkillSelects() == Slots{3, 0, 4, 6});
+    CHECK(heroes.GetUnit(UnitType::Leonard)->SkillSelects() == Slots{3, -1, 4, 6});
     heroes.GetUnit(UnitType::Zedivi)->skillSelects.assign(6, -1);
     CHECK_NOTHROW(heroes.GetUnit(UnitType::Zedivi)->SetLevel(1));
     heroes.GetUnit(UnitType(77))->AddExp(100);  // the save has a hero whom this version does not know
