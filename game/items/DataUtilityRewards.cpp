@@ -9,7 +9,6 @@
 #include "game/items/ItemUse.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
-#include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -118,10 +117,6 @@ bool DataUtility::CheckCanClaimItemSelect(const BaseItems& items, const std::str
     return true;
 }
 
-static bool CanAnyoneWield(WeaponType weapon) {
-    return std::ranges::any_of(PlayerSave().UnitRoamingData().GetUnitUnlock(),
-                               [&](UnitType hero) { return DataUtility::CanEquip(weapon, hero); });
-}
 BaseItems DataUtility::GetDataSelect(const BaseItem& item, EquipmentType slot) {
     if (item.type == ItemType::RuneSelection) {
         BaseItems runes;
@@ -137,10 +132,8 @@ BaseItems DataUtility::GetDataSelect(const BaseItem& item, EquipmentType slot) {
         return (item.type == ItemType::WeaponUltimateProSelection && !piece->IsProSet()) ||
             (item.id >= 0 && piece->set != item.id) || (item.branchType >= 0 && int(piece->weaponType) != item.branchType);
     });
-    // The first option becomes the default: a piece of the item's class, for a hero whom the player owns.
-    std::ranges::stable_sort(all, std::greater(), [&](auto& piece) {
-        return std::pair(int(piece->weaponType) == item.branchType, CanAnyoneWield(piece->weaponType));
-    });
+    // The options begin with the class of weapon that the item names.
+    std::ranges::stable_partition(all, [&](auto& piece) { return int(piece->weaponType) == item.branchType; });
     return Clone({all.begin(), all.end()});
 }
 
