@@ -324,7 +324,7 @@ static void OfferSlots(int lacking) {
     Ref<MenuManager> menu = MenuManager::Instance();
     if (!menu) return;
     if (PlayerSave().GearRoamingData().CanExtendSlot()) menu->ShowPanel(PanelType::PopupExtendSlot, lacking);
-    else menu->ShowNotification(GameLocalize::GetText("gear/bag_full"));
+    else menu->ShowNotification(GameLocalize::GetText("gacha/quantity_reached"));
 }
 
 bool DataUtility::CanGetItemInventory(int numberItem, bool showPopup) {

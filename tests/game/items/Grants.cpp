@@ -176,11 +176,11 @@ TEST_CASE("Paying a random rune, or experience of an unknown kind, gives nothing
     CHECK(player->UnitRoamingData().GetUnit(UnitType::Zedivi)->exp == 0);
 }
 
-TEST_CASE("A full inventory that cannot grow says how to make room") {
+TEST_CASE("A full inventory that cannot grow says that the limit is reached") {
     Menu menu;
     PlayerSave().GearRoamingData().limitItemGear = BaseData::Instance().GearData().limitSlot;
     CHECK(!DataUtility::CanGetItemInventory(100'000, true));
     Label* toast = NotificationManager::Instance()->texts->GetInChildren<Label>();
     REQUIRE(toast);
-    CHECK(toast->text == GameLocalize::GetText("gear/bag_full"));
+    CHECK(toast->text == GameLocalize::GetText("gacha/quantity_reached"));
 }
