@@ -58,8 +58,6 @@ void PanelAnvil::Refresh() {
 }
 
 void PanelAnvil::FillGrid(std::vector<InventoryType> types, BaseItems blacks, bool isGoToTop) {
-    // Shows the number of used slots only above the list of unworn gear: no other items take up slots.
-    textCount->SetActive(std::ranges::count(types, InventoryType::AllEquipmentIgnoreEquiped) > 0);
     inventory->SetData(std::move(types), {this, &PanelAnvil::HandleOnClickInventory}, sortType, 25, std::move(blacks), isGoToTop);
 }
 

@@ -39,6 +39,7 @@ struct COMPONENT(PanelGear, IBasePanel) {
     CHILD(Button, buttonAutoSell);
     CHILD(Button, buttonAutoSmelt);
     CHILD(UIInventory, inventory);
+    CHILD(SceneObject, goCostumes);  // tells where skins are worn, since the grid of their tab has none
     CHILD(PopupSellAll, sellAll);
     FIELD(std::vector<Ref<UIBaseItem>>, wornItems);  // the worn pieces, repeated on the tray, since that covers the hero
     CHILD(UISortItem, sortItem);
@@ -90,10 +91,8 @@ private:
                            {this, &PanelGear::HandleOnClickItemLeft}, indexUnit, records);
         for (size_t slot = 0; slot < wornItems.size(); slot++) wornItems[slot]->SetData(character->slots[slot]->data);
         if (isSetDataInventory) inventory->SetData({inventoryType}, {this, &PanelGear::HandleOnClickItemRight}, sortType, 25);
+        goCostumes->SetActive(inventoryType == InventoryType::Costume);
         textCount->Refresh();
-        bool showsGear = inventoryType == tabTypes.at(0);  // the items on the other tabs take up no slots
-        textCount->SetActive(showsGear);
-        buttonAddSlot->SetActive(showsGear);
         RefreshButtonAutoEquip();
         sortItem->SetData(sortType, {this, &PanelGear::HandleOnSortType});
         RefreshBlackItem();
