@@ -13,7 +13,6 @@
 #include "game/progression/UIFlash.hpp"
 #include "game/progression/blacksmith/Blacksmith.hpp"
 #include "game/progression/blacksmith/PanelAnvil.hpp"
-#include "game/progression/gear/GearAdvice.hpp"
 #include "game/progression/gear/LossWarning.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
@@ -156,11 +155,10 @@ private:
     }
 
     // Takes the best stones first, then the cheapest equipment. Pieces with runes are skipped, as their runes would be
-    // destroyed. The player is asked about each precious piece; other pieces are skipped if a hero needs them.
+    // destroyed. The player is asked about each precious piece.
     void AutoFill() {
         if (!Target()) return Toast("blacksmith/select_item_null");
         BaseItems cells = inventory->datas, precious;
-        GearAdvice::Wishes wanted = GearAdvice::Wanted();
         size_t chosen = spents.size();
         for (auto stone = cells.rbegin(); stone != cells.rend(); ++stone)
             while (IsAvailable(*stone) && (*stone)->type == ItemType::EnhancementStones && HasRoom()) AddSpentItem(**stone);
@@ -168,7 +166,7 @@ private:
             if (spents.size() + precious.size() >= materialLimit || IsProjectedMax()) break;
             if (!IsAvailable(item) || item->type != ItemType::Equipment || HoldsRunes(item)) continue;
             if (IsPrecious(*item)) precious.push_back(item);
-            else if (!wanted.contains(Resolve(item))) AddSpentItem(*item);
+            else AddSpentItem(*item);
         }
         if (spents.size() == chosen && precious.empty())
             Toast(IsProjectedMax()              ? "common/equipment_max_level"

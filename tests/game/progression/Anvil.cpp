@@ -90,19 +90,12 @@ TEST_CASE("Questions by which equipment is lost begin at No") {
     CHECK(smith.FirstFocus() == "buttonNo");
 }
 
-TEST_CASE("Auto-fill skips runes and what a hero needs, asks for each precious piece in turn, and stops at 15") {
+TEST_CASE("Auto-fill skips runes, asks for each precious piece in turn, and stops at 15") {
     Smithy smith;
     auto socketed = smith.GivePiece(GradeType::Common);
     socketed->numberMaxRuneSoket = 1;
     socketed->AddRune(*smith.GiveRune(0));
-    // The hero wears no boots yet, and neither does the one who joins next.
-    auto better = smith.GivePiece(GradeType::Rare, EquipmentType::Boots);
-    auto second = smith.GivePiece(GradeType::Common, EquipmentType::Boots),
-         third = smith.GivePiece(GradeType::Common, EquipmentType::Boots);
-    second->mainStats.value = third->mainStats.value + 1;
-    auto book = smith.GiveWeapon(GradeType::Unique, WeaponType::Book),
-         scythe = smith.GiveWeapon(GradeType::Epic, WeaponType::Scythe),
-         weakScythe = smith.GiveWeapon(GradeType::Common, WeaponType::Scythe);
+    auto boots = smith.GivePiece(GradeType::Rare, EquipmentType::Boots);  // the hero wears none yet
     auto refused = smith.GivePiece(GradeType::Legendary), accepted = smith.GivePiece(GradeType::Legendary);
     smith.Give({0, 11, ItemType::EnhancementStones});
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);
@@ -110,11 +103,12 @@ TEST_CASE("Auto-fill skips runes and what a hero needs, asks for each precious p
     CHECK(smith.FirstFocus() == "buttonClose");
     smith.Tap("PopupYesNo/buttonClose");
     smith.Tap("buttonYes");
-    CHECK((!socketed->isBlack && !refused->isBlack && accepted->isBlack));
-    CHECK((!better->isBlack && !second->isBlack && third->isBlack));
-    CHECK((!book->isBlack && !scythe->isBlack && weakScythe->isBlack));
+    CHECK((!socketed->isBlack && !refused->isBlack && boots->isBlack && accepted->isBlack));
     PostEvent(nullptr, EventID::FilterInventory);
     CHECK((smith.Grid().datas[0]->quantity == 0 && smith.Grid().datas[0]->isBlack));
+    smith.Tap("buttonEnhance");
+    CHECK(smith.Text("textLosses").find(boots->Name()) != std::string::npos);
+    smith.Tap("buttonNo");
 
     smith.Give({0, 20, ItemType::EnhancementStones});
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);
