@@ -120,14 +120,12 @@ private:
         selectSlotSkill->SetActive(false);
         ShowList(unitType, selected.isActive);
     }
-    // Selects the skill in the same row as before, since ids follow another order for each hero.
+    // Selects the skill with the same id as before; the first one if the list has no such skill.
     void ShowList(UnitType unitType, bool isActive) {
-        size_t row = SelectedRow();
         selected.unitType = unitType;
         selected.isActive = isActive;
         skillIdDatas = OwnedSkill::List(unitType, isActive);
-        selected.id = skillIdDatas.at(std::min(row, skillIdDatas.size() - 1));
-        Refresh(true);
+        Select(skillIdDatas.at(SelectedRow()));
     }
     void HandleOnClickHero(size_t tab) {
         if (HeroOfTab(tab) == UnitType::None) NotificationManager::Instance()->CommingSoon();

@@ -107,13 +107,20 @@ TEST_CASE("The red dot of a new skill stays on the hero's tab until the player l
     CHECK(!any.Hero().activeNewSkill);
 }
 
-TEST_CASE("Another hero or list shows the skill in the same row") {
+TEST_CASE("Another hero or list shows the skill with the same id") {
     Outfitter player;
     player.Open(PanelType::PanelUpgradeSkill);
-    for (const char* tap : {"Skill1", "Hero1", "buttonSkillPassive", "buttonSkillActive", "Hero0"}) {
-        player.Tap(tap);
-        CHECK(player.Find("Skill1").Get<Button>()->IsChosen());
-    }
+    player.Tap("Skill1");
+    int id = OwnedSkill::List(UnitType::Zedivi, true).at(1);
+    auto isChosen = [&](UnitType hero, bool isActive) {
+        std::vector<int> ids = OwnedSkill::List(hero, isActive);
+        auto row = std::ranges::find(ids, id) - ids.begin();
+        return player.Find(fmt::format("Skill{}", row)).Get<Button>()->IsChosen();
+    };
+    player.Tap("Hero1");
+    CHECK(isChosen(UnitType::Davadezu, true));
+    player.Tap("buttonSkillPassive");
+    CHECK(isChosen(UnitType::Davadezu, false));
 }
 
 TEST_CASE("A hero's skin page has his card in sight") {
