@@ -62,6 +62,7 @@ SCREEN_ENTRY(PopupArenaOptionSelect, .isOpen = MenuManager::CheckConectInternet,
 
 struct COMPONENT(PopupArenaOptionSelect, IBasePanel) {
     CHILD(SceneObject, items);
+    CHILD(SceneObject, goEmpty);  // shown instead of the rows when no opponents have come
     CHILD(Label, textRefresh);
     CHILD(Label, textGem);
     CHILD(Button, buttonRefresh);
@@ -108,15 +109,16 @@ private:
         textGem->SetText(GameLocalize::Refresh(fmt::format(" -{}", GetQuantityGem())));
         buttonRefresh->SetInteractable(Record().CanRefreshOptonFree());
         buttonGem->SetInteractable(true);
+        goEmpty->SetActive(false);
         for (SceneObject* row : items->Children()) row->SetActive(false);
     }
 
-    // A refresh that finds no opponents costs nothing. When the server does not answer, the popup closes instead of staying
-    // empty: opened again, it asks for the last opponents, which is free.
+    // A refresh that finds no opponents costs nothing.
     void HandleFind(Search search, GameClientCode code, const RankedPlayers& opponents) {
         if (!IsSuccess(code) || opponents.empty()) {
-            MenuManager::Instance()->ShowNotification(GameLocalize::GetText("common/error"));
-            return IsSuccess(code) ? UpdateUI() : Close(true);  // at once, since it may still be opening
+            UpdateUI();
+            goEmpty->SetActive(true);
+            return MenuManager::Instance()->ShowNotification(GameLocalize::GetText("common/error"));
         }
         if (search == Search::Paid) DataUtility::AddSpentData({GetQuantityGem(), ItemType::Gem}, "arena_shop", true);
         if (search == Search::Paid) Record().UseRefreshOptionGem();

@@ -220,12 +220,9 @@ TEST_CASE("Other opponents are free five times, then dearer each time, free when
         CHECK(game.Owned(ItemType::Gem) == gems - price);
         CHECK(isToldOfFailure() == !isUp);
         if (isUp) continue;
-        CHECK(game.IsOnTop(PanelType::PanelArena));  // no empty list stays open, neither now nor when it is opened
-        game.Tap("buttonStart");
-        CHECK(game.IsOnTop(PanelType::PanelArena));
+        CHECK(game->GetPanelTop()->Object().Find("goEmpty")->IsActive());
+        game.play.SavePictures("ArenaNoOpponents");
         game.SetServerUp(true);
-        game.Tap("buttonStart");
-        CHECK(game.IsOnTop(PanelType::PopupArenaOptionSelect));
     }
     auto offered = [&] {
         std::string names;
