@@ -4,7 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
-#include "game/items/ShortAmount.hpp"
+#include "game/items/DataUtility.hpp"
 
 struct COMPONENT(UIDailyDungeonBattleItem, Component) {
     CHILD(Image, icon);
@@ -13,7 +13,7 @@ struct COMPONENT(UIDailyDungeonBattleItem, Component) {
 
     void SetData(const BaseItem& item, bool isClaim) {
         icon->SetSprite(item.Icon());
-        textQuantity->SetText(ShortAmount(item.quantity, BattleStartData::Instance().GetDailyDungeonData().itemRewards));
+        textQuantity->SetText(DataUtility::GetFormatCurrencyShort(item.quantity));
         goClaim->SetActive(isClaim);
     }
 };

@@ -3,7 +3,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/items/ShortAmount.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/campaign/UIStageScenery.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -18,7 +18,7 @@ struct COMPONENT(UIDailyDungeonStage, Component) {
 
     void SetData(DailyDungeonType kind, const DailyDungeonData& dungeon, size_t index) {
         const std::shared_ptr<BaseItem>& first = dungeon.itemRewards.at(0);
-        textQuantity->SetText(ShortAmount(dungeon.itemRewards.at(index)->quantity, dungeon.itemRewards));
+        textQuantity->SetText(DataUtility::GetFormatCurrencyShort(dungeon.itemRewards.at(index)->quantity));
         textRequire->SetText(GameLocalize::GetTextFormat("daily_dungeon/defeat_monsters", {dungeon.enemys.at(index)}));
         goArrow->SetActive(index + 1 < dungeon.enemys.size());
         if (kind == DailyDungeonType::Gold) icon->SetSprite(spriteGold);

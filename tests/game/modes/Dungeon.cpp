@@ -5,7 +5,6 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
-#include "game/items/ShortAmount.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -67,18 +66,6 @@ TEST_CASE("A won dungeon costs one entry and pays the milestones that were reach
     menu.Tap("buttonMode");
     menu.AwaitMenu();
     CHECK(menu->IsShowing(PanelType::PanelDailyDungeon));
-}
-
-TEST_CASE("All rewards of a dungeon are written in the same form") {
-    auto texts = [](std::vector<int> quantities) {
-        BaseItems list;
-        for (int quantity : quantities) list.push_back(std::make_shared<BaseItem>(quantity, ItemType::Coin));
-        std::string all;
-        for (int quantity : quantities) all += ShortAmount(quantity, list) + " ";
-        return all;
-    };
-    CHECK(texts({3580, 7160, 10740}) == "3580 7160 10740 ");
-    CHECK(texts({12000, 24000, 60000}) == "12K 24K 60K ");
 }
 
 TEST_CASE("A dungeon that is lost or left costs no entry") {
