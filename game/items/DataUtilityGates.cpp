@@ -10,7 +10,6 @@
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/ItemUse.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -86,15 +85,7 @@ static constexpr int gemsForStamina = 100;
 static DailyDungeonUserData& Dungeon(DailyDungeonType type) {
     return PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(type);
 }
-// Whether the dungeon still pays anything of use; tells the player if not. All its difficulties pay the same kinds of items.
-static bool IsDungeonOfUse(DailyDungeonType type) {
-    bool isOfUse =
-        ItemUse::Brings(BaseData::Instance().DailyDungeonData().GetDungeonData(type, DailyDungeonLevel::Hell).itemRewards);
-    if (!isOfUse) NotificationManager::Instance()->SetData(GameLocalize::GetText("daily_dungeon/heroes_trained"));
-    return isOfUse;
-}
 void DataUtility::ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> onEnter) {
-    if (!IsDungeonOfUse(type)) return onEnter(false);
     if (Dungeon(type).numberKeyPaid <= 0) {
         NotificationManager::Instance()->ShowNotEnoughDailyDungeonKey(type);
         return onEnter(false);
@@ -105,7 +96,6 @@ void DataUtility::ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> o
 }
 void DataUtility::CanPlayDailyDungeon(Action<> onEnter) {
     DailyDungeonType type = BattleStartData::Instance().dungeonType;
-    if (!IsDungeonOfUse(type)) return;
     if (Dungeon(type).numberKey > 0) return onEnter();
     Action<bool> answer{GameData::Instance(),
                         [](GameData&, DailyDungeonType type, Action<>& onEnter, bool isPaid) {

@@ -1,9 +1,7 @@
 // The red dots of the dungeons, the tower and the seasonal shops.
 #include "game/config/BaseData.hpp"
 #include "game/config/FeatureTable.hpp"
-#include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/config/modes/DailyDungeonType.hpp"
-#include "game/items/ItemUse.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
@@ -12,13 +10,12 @@
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 
-// Whether the dungeon can be entered and has a useful reward. First unlocks new difficulties, since the player may have won
-// stages since the dungeons were last opened.
+// Whether the dungeon can be entered. First unlocks new difficulties, since the player may have won stages since the dungeons
+// were last opened.
 static bool IsDungeonWaiting(DailyDungeonType kind) {
     DailyDungeonUserData& dungeon = PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(kind);
     dungeon.CheckActiveLevel(PlayerSave().CampaignRoamingData().GetStageUnlock());
-    const BaseItems& rewards = BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Easy).itemRewards;
-    return dungeon.CanShowNoti() && ItemUse::Brings(rewards);
+    return dungeon.CanShowNoti();
 }
 BADGE_RULES(DailyDungeonGold, DailyDungeonExpHero, IsDungeonWaiting(DailyDungeonType(index)));
 BADGE_RULE(MenuTower,

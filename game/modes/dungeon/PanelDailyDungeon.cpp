@@ -5,7 +5,6 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/ItemUse.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/dungeon/UIDungeonEntries.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -38,12 +37,11 @@ struct COMPONENT(UIDailyDungeonItem, Component) {
 
 private:
     // Returns the range of rewards over all open difficulties, such as "200 - 1000", from the row of Hell; DailyDungeonTable.cpp
-    // tells why. If the player no longer needs them, returns a text that says so.
+    // tells why.
     static std::string RewardRange(DailyDungeonType kind) {
         const BaseItems& rewards =
             BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Hell).itemRewards;
         if (rewards.empty()) return {};
-        if (!ItemUse::Brings(rewards)) return GameLocalize::GetText("daily_dungeon/trained");
         int sum = 0;
         for (const auto& reward : rewards) sum += reward->quantity;
         return DataUtility::GetFormatCurrencyShort(rewards[0]->quantity) + " - " + DataUtility::GetFormatCurrencyShort(sum);

@@ -7,7 +7,6 @@
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/ItemUse.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/modes/ModeVictoryPanel.hpp"
@@ -16,11 +15,10 @@
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
-// Grants the rewards of the reached milestones, except those that are of no more use to the player, and charges the entry.
-// Returns the granted rewards.
+// Grants the rewards of the reached milestones, and charges the entry. Returns the rewards.
 static BaseItems SettleDungeonVictory(int kills) {
     const BattleStartData& start = BattleStartData::Instance();
-    BaseItems rewards = ItemUse::OfUse(start.GetDailyDungeonData().GetItemReward(kills));
+    BaseItems rewards = start.GetDailyDungeonData().GetItemReward(kills);
     DataUtility::AddData(rewards, AnalyticsConstants::victory_daily_dungeon, true);
     PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(start.dungeonType).UseKeyOrKeyPad();
     BaseQuestManager::TriggerQuest(QuestTagetType::WinDailyDungeon, 1, true);

@@ -83,20 +83,6 @@ TEST_CASE("A dungeon that is lost or left costs no entry") {
     CHECK(GoldEntries().numberKeyPaid == 1);
 }
 
-TEST_CASE("Trained heroes keep their entries to a dungeon that only pays experience") {
-    ModePlayer menu;
-    for (UnitType hero : PlayerSave().UnitRoamingData().GetUnitUnlock())
-        PlayerSave().UnitRoamingData().GetUnit(hero)->SetLevel(1000);
-    menu.Tap("buttonDungeon");
-    menu.play.SavePictures("dungeonTrained");
-    menu.Tap("ExpHero/entries/buttonPlus");
-    CHECK_MESSAGE(menu.Place() == "PanelDailyDungeon", "nor are they offered another one");
-    menu.Tap("ExpHero/buttonEnter");
-    menu.Tap("Easy");
-    menu.Tap("buttonBattle");
-    CHECK(menu.Place() == "PanelDailyDungeonStage");
-}
-
 TEST_CASE("An extra dungeon entry is bought once, and closed difficulties stay closed") {
     ModePlayer menu;
     int gems = AmountOwned(ItemType::Gem);
