@@ -13,7 +13,6 @@
 #include "game/config/units/SkinTable.hpp"
 #include "game/core/constants/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/core/text/Phrases.hpp"
 #include "game/items/AccessoryItem.hpp"
@@ -37,7 +36,7 @@ std::string BaseItem::Name() const {
     };
     switch (type) {
         case ItemType::RandomRune: return named("random_rune", Grade(id));
-        case ItemType::Hero: return HeroName(UnitType(id));
+        case ItemType::Hero: return NameOf(UnitType(id));
         case ItemType::Rune: return GameLocalize::GetTextTab("rune_name_" + LowerNameOf(RuneType(branchType)), "blacksmith");
         case ItemType::Equipment:
             if (const auto& equipment = BaseData::Instance().AccessoryData().GetEquipment(id)) return equipment->Name();
@@ -51,7 +50,7 @@ std::string BaseItem::Name() const {
         case ItemType::Ticket: return named(LowerNameOf(TicketType(id)) + "ticket");
         case ItemType::RandomEquipment: return named(fmt::format("randomequipment_{}", id));
         case ItemType::RandomEquipmentType: return named("randomequipmenttype", Grade(id), Slot(branchType));
-        case ItemType::ExpHero: return named("exphero", HeroName(UnitType(id)));
+        case ItemType::ExpHero: return named("exphero", NameOf(UnitType(id)));
         case ItemType::WeaponUltimateProSelection:
         case ItemType::EquipmentUltimateProSelection: return named("select_ultimate_pro");
         default: break;
@@ -62,7 +61,7 @@ std::string BaseItem::Name() const {
 std::string BaseItem::Decripton() const {
     switch (type) {
         case ItemType::RandomRune: return Text("randomrune_desc", {Grade(id)});
-        case ItemType::Hero: return Text("hero_desc", {HeroName(UnitType(id))});
+        case ItemType::Hero: return Text("hero_desc", {NameOf(UnitType(id))});
         case ItemType::Skin: return Text("skin_hero_desc", {Name()});
         case ItemType::EquipmentPiece:
             return Text(PieceKey(branchType) + "_desc", {ConfigConstants::Instance().NunberOpenEquipmentPiece, Grade(id)});
@@ -70,7 +69,7 @@ std::string BaseItem::Decripton() const {
         case ItemType::Ticket: return Text(LowerNameOf(TicketType(id)) + "ticket_desc");
         case ItemType::RandomEquipment: return Text("randomequipment_desc", {Grade(id)});
         case ItemType::RandomEquipmentType: return Text("randomequipmenttype_desc", {Grade(id), Slot(branchType)});
-        case ItemType::ExpHero: return Text("exphero_desc", {HeroName(UnitType(id))});
+        case ItemType::ExpHero: return Text("exphero_desc", {NameOf(UnitType(id))});
         default: return Text(LowerNameOf(type) + "_desc");
     }
 }

@@ -3,7 +3,6 @@
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
@@ -30,7 +29,7 @@ void UIStageHero::SetData(UnitType shown) {
     imageBackground->SetSprite(BaseData::Instance().GetBackgroundHero(unitType));
     imageClass->SetSprite(BaseData::Instance().GetHeroClass(unitType));
     hero->SetData(unitType);
-    textName->SetText(HeroName(unitType));
+    textName->SetText(NameOf(unitType));
     int level = PlayerSave().UnitRoamingData().GetUnit(unitType)->level;
     std::shared_ptr<CalculateUnitData> stats = GameData::Instance().GetCalculateUnit(unitType);
     textLevel->SetText(fmt::format("Lv.{}   CP:{}", level + 1, stats ? stats->GetPower() : 0));

@@ -5,7 +5,6 @@
 #include "game/config/modes/BossRaidTable.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -59,7 +58,7 @@ private:
 
     void HandleOnDiscard() {
         std::string question = GameLocalize::GetTextFormat(
-            "boss_raid/discard_desc", {HeroName(UserData().unitType), GameLocalize::GetChapterMode(ChapterMode::Normal)});
+            "boss_raid/discard_desc", {NameOf(UserData().unitType), GameLocalize::GetChapterMode(ChapterMode::Normal)});
         MenuManager::Instance()->ShowPopupYesNo("", question, {this, &BossRaidItem::Discard});
     }
     void Discard() {

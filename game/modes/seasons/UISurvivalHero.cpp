@@ -3,7 +3,6 @@
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -17,7 +16,7 @@ void UISurvivalHero::SetData(bool isFirstHero) {
     goHero->SetActive(unitType != UnitType::None);
     if (unitType == UnitType::None) return;
     std::shared_ptr<CalculateUnitData> stats = GameData::Instance().GetCalculateUnit(unitType);
-    textName->SetText(HeroName(unitType));
+    textName->SetText(NameOf(unitType));
     textLevel->SetText(GameLocalize::GetLevel(stats->Level() + 1));
     textPower->SetText(GameLocalize::GetPower(stats->GetPower()));
     icon->SetSprite(BaseData::Instance().GetSpriteAtlas("Survival", LowerNameOf(unitType)));

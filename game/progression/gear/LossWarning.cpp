@@ -1,7 +1,6 @@
 #include "game/progression/gear/LossWarning.hpp"
 
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/core/text/Phrases.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/progression/gear/GearAdvice.hpp"
@@ -45,7 +44,7 @@ void LossWarning::Ask(const BaseItems& doomed, const Answer<>& destroy, const Ac
         std::string merits = MeritsOf(piece);
         std::string& lines = merits.empty() ? untouched : losses;
         if (wanted.contains(piece))
-            merits += (merits.empty() ? "" : ", ") + GameLocalize::GetTextFormat("gear/loss_better", {HeroName(wanted[piece])});
+            merits += (merits.empty() ? "" : ", ") + GameLocalize::GetTextFormat("gear/loss_better", {NameOf(wanted[piece])});
         if (!merits.empty())
             AddLine(lines, Phrases::Labelled(DataUtility::ChangeColor(piece->Name(), piece->GradeType()), merits));
     }

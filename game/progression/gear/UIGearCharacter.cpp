@@ -3,7 +3,6 @@
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/progression/UIFlash.hpp"
 
@@ -41,7 +40,7 @@ void UIGearCharacter::ShowStats(const std::shared_ptr<UnitUserData>& userData, c
     if (!userData->GetLocalData()) return;
     CalculateUnitData stats(*userData->GetLocalData(), userData, equipments);
     iconClass->SetSprite(BaseData::Instance().GetHeroClass(userData->unitType));
-    textHero->SetText(HeroName(userData->unitType));
+    textHero->SetText(NameOf(userData->unitType));
     textHeroLevel->SetText(GameLocalize::GetLevel(userData->level + 1));
     textPower->SetText(GameLocalize::GetPower(stats.GetPower()));
     textAttack->SetText(std::to_string(int(stats.Damage())));

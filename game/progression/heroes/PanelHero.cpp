@@ -13,7 +13,6 @@
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
@@ -76,7 +75,7 @@ private:
         hero->SetData(unitSelected);
         bghero->SetData(unitSelected);
         bghero->SetTimeScale(0);
-        textName->SetText(HeroName(unitSelected));
+        textName->SetText(NameOf(unitSelected));
         textNote->SetText(GameLocalize::ClassHero(unitSelected));
         textInfo->SetText(InfoOf(unitSelected));
 

@@ -9,7 +9,6 @@
 #include "game/core/constants/UnitType.hpp"
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/items/CustomStatItemData.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/progression/heroes/UIHeros.hpp"
@@ -84,7 +83,7 @@ private:
         skins->SetData(unitSelected, OpenType(), skinId, {this, &PanelSkin::HandleOnClickSkin});
 
         const SkinData* skin = BaseData::Instance().SkinData().GetSkin(skinId);
-        textName->SetText(skin ? skin->GetTitle() : HeroName(unitSelected));
+        textName->SetText(skin ? skin->GetTitle() : NameOf(unitSelected));
         FillCells(statItems, skin ? skin->stat.size() : 0, [&](UIStatItem& row, size_t i) { row.SetData(skin->stat[i]); });
     }
     void ShowButtons(const UnitSkinUserData& worn) {

@@ -1,6 +1,5 @@
 // Announces a new hero.
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIHero.hpp"
 
@@ -11,7 +10,7 @@ struct COMPONENT(PopupUnlockNewHero, PanelWith<UnitType>) {
 
     void OnSetData(Hook) override {
         splashHero->SetData(data);
-        textName->SetText(HeroName(data));
+        textName->SetText(NameOf(data));
         textClass->SetText(GameLocalize::ClassHero(data));
     }
 };

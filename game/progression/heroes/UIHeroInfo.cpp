@@ -3,7 +3,6 @@
 #include "game/config/units/SkillData.hpp"
 #include "game/config/units/UnitData.hpp"
 #include "game/core/events/EventDispatcher.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
@@ -22,7 +21,7 @@ void UIHeroInfo::SetData(UnitType unitType) {
 
 void UIHeroInfo::Refresh() {
     const UnitUserData& hero = *PlayerSave().UnitRoamingData().GetUnit(unitTypeSelected);
-    textHero->SetText(HeroName(unitTypeSelected));
+    textHero->SetText(NameOf(unitTypeSelected));
     for (size_t i = 0; i < buttonSkills.size(); i++) buttonSkills[i]->SetInteractable(i != indexSkillSelect);
     const SkillItemData& skill = *hero.GetLocalData()->skillsData.skills.at(3 * indexSkillSelect);
     textSkillTitle->SetText(skill.nameKey);

@@ -6,7 +6,6 @@
 #include "game/config/BaseData.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -35,7 +34,7 @@ struct COMPONENT(UIHeroItem, CellView) {
                                     : BaseData::Instance().GetSpriteAtlas("Sign", "Question"));
         imageClass->SetActive(isHero);
         if (isHero) imageClass->SetSprite(BaseData::Instance().GetHeroClass(hero));
-        textHeroName->SetText(isHero ? HeroName(hero) : DataUtility::ChangeColor(GameLocalize::CommingSoon(), "85ABC8FF"));
+        textHeroName->SetText(isHero ? NameOf(hero) : DataUtility::ChangeColor(GameLocalize::CommingSoon(), "85ABC8FF"));
         textHeroLevel->SetText(GameLocalize::GetLevel(isHero ? PlayerSave().UnitRoamingData().GetUnit(hero)->level + 1 : 1));
         buttonOnClick->SetChosen(isHero && isSelect);
     }

@@ -4,7 +4,6 @@
 
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -30,7 +29,7 @@ std::string BackupHead::Describe() const {
 std::string BackupHead::DescribeProgress() const {
     std::string text =
         GameLocalize::GetTextFormat("campaign/map_stage_intro", {chapter + 1, stage + 1, GameLocalize::GetChapterMode(mode)});
-    for (UnitType hero : heroes) text += ", " + HeroName(hero);
+    for (UnitType hero : heroes) text += ", " + NameOf(hero);
     return text;
 }
 

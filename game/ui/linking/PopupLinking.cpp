@@ -3,7 +3,6 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/LinkingTable.hpp"
 #include "game/config/units/UnitTable.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/linking/UILinking.hpp"
@@ -23,7 +22,7 @@ struct COMPONENT(UILinkingItem, UILinking) {
 private:
     static std::string ColoredName(UnitType hero) {
         const UnitTable* table = BaseData::Instance().UnitData(hero);
-        return table ? DataUtility::ChangeColor(HeroName(hero), table->unitData.color) : HeroName(hero);
+        return table ? DataUtility::ChangeColor(NameOf(hero), table->unitData.color) : NameOf(hero);
     }
 };
 

@@ -6,7 +6,6 @@
 #include "game/config/modes/DailyDungeonType.hpp"
 #include "game/config/units/SkinTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/core/text/Phrases.hpp"
 #include "game/core/time/TimeManager.hpp"
 #include "game/items/DataUtility.hpp"
@@ -74,7 +73,7 @@ void NotificationManager::ReceivedReward() { SetData(Names::GetTextTab("received
 void NotificationManager::UnlockPremium() { SetData(Names::GetTextTab("unlock_premium", "battle_pass")); }
 void NotificationManager::NotEligible() { SetData(Names::GetTextTab("not_eligible", "battle_pass")); }
 void NotificationManager::OwnedHero(UnitType unitType) {
-    SetData(Names::GetTextTabFormat("owned_hero", "hero", {HeroName(unitType)}));
+    SetData(Names::GetTextTabFormat("owned_hero", "hero", {NameOf(unitType)}));
 }
 void NotificationManager::OwnedSkin(int skinId) {
     const SkinData* skin = BaseData::Instance().SkinData().GetSkin(skinId);

@@ -4,7 +4,6 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/core/constants/UnitType.hpp"
-#include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/FillCells.hpp"
@@ -17,7 +16,7 @@ static void ShowChoice(UIBaseItem& view, const std::shared_ptr<BaseItem>& item) 
     auto piece = item->type == ItemType::Equipment ? BaseData::Instance().AccessoryData().GetEquipment(*item) : nullptr;
     if (view.textName && piece && piece->weaponType > WeaponType::All)
         view.textName->SetText(item->Name() + "\n" +
-                               DataUtility::ChangeColorYellow(HeroName(DataUtility::GetUnit(piece->weaponType))));
+                               DataUtility::ChangeColorYellow(NameOf(DataUtility::GetUnit(piece->weaponType))));
 }
 
 void UIItemSelects::SetData(BaseItems choices, int index) {
