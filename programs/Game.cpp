@@ -57,7 +57,7 @@ int main(int count, char** words) {
         return 2;
     }
     Device::productName = "Duskroad";
-    Device::applicationId = "duskroad";
+    Device::applicationId = isTest ? "duskroad.test" : "duskroad";      // a test build has a save of its own
     SDL_SetHint(SDL_HINT_APP_NAME, Device::productName.c_str());        // name in the desktop's volume settings
     setenv("SDL_VIDEO_X11_WMCLASS", Device::applicationId.c_str(), 0);  // the window's application id, which Wayland uses, too
     Log::listener = [](const Log::Line& line) {

@@ -67,7 +67,9 @@ std::string GameSetup::ServerUrl() const {
                                                                 : serverUrlSandboxs);
     return url.empty() ? LocalServer::Start() : url;
 }
-bool GameSetup::IsTestAnalytics() const { return buildSetup.showLog || PlayerSave().AnalyticsRoamingData().IsAccountTest(); }
+bool GameSetup::IsTestAnalytics() const {
+    return buildSetup.isTest || buildSetup.showLog || PlayerSave().AnalyticsRoamingData().isAccountTest;
+}
 bool GameSetup::IsPremium() { return Device::applicationId.find("premium") != std::string::npos; }
 bool GameSetup::IsNetworkAvailable() { return Device::IsOnline(); }
 

@@ -7,8 +7,6 @@
 
 REGISTER_RECORD(AnalyticsRoamingData);
 
-bool AnalyticsRoamingData::IsAccountTest() const { return isAccountTest || GameSetup::IsTest(); }
-
 void AnalyticsRoamingData::AddTimePLaying() {
     int64_t now = int64_t(Clock::now);
     timePlaying += now - std::exchange(timeSetPlayingPrev, now);
@@ -32,6 +30,7 @@ void AnalyticsRoamingData::RefreshData() {
         nextTimeDayPlaying = GameSetup::Time().EndTimeOfDaySeconds();
     }
     canShowOperator |= isOperator;
+    isAccountTest |= GameSetup::IsTest();
     if (timeFirstOpen == 0) timeFirstOpen = now - dayPlaying * int64_t(86400);
 }
 

@@ -7,7 +7,7 @@ class AnalyticsRoamingData : public RoamingData<AnalyticsRoamingData> {
 public:
     using Counts = std::map<std::string, int>;
     using StageCounts = std::map<int, int>;
-    KEYED("00", bool, isAccountTest);          // whether items for developers have made the player a tester
+    KEYED("00", bool, isAccountTest);          // whether a test build or items for developers have changed the save
     KEYED("01", int, dayPlaying);              // number of days on which the game was running
     KEYED("02", int64_t, nextTimeDayPlaying);  // time when dayPlaying next increases
     KEYED("03", int64_t, timePlaying);         // seconds of game time so far
@@ -23,7 +23,6 @@ public:
     bool canShowOperator = false;  // shows the operators' screen; also set while another player's save is open
     bool canHideBattleUI = false;  // hides the HUD, for recording videos of the game
 
-    bool IsAccountTest() const;  // also true in a test build, which leaves no trace in the save
     float TimePlayingToDay() const { return float(timePlaying) / 86400; }
     void AddTimePLaying();  // increases timePlaying by the time since the last call
     void AddNumberPlay(int mapCalculateId) { numberPlay[mapCalculateId]++; }

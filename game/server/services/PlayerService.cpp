@@ -75,7 +75,7 @@ void PlayerService::HandleGift(const ServerCallback<Items>& callback, GameClient
 void PlayerService::UpdateInfo(ServerCallback<bool> callback, bool canShowLoading, const BaseUserServerData* dataFake) {
     BaseRoamingData& save = PlayerSave();
     if (!PlayerSettings().IsAuthenticated()) return callback(GameClientCode::REQUIRE_AUTHENTICATION, false);
-    if (save.AnalyticsRoamingData().IsAccountTest()) return callback(GameClientCode::FORBIDDEN, false);
+    if (save.AnalyticsRoamingData().isAccountTest) return callback(GameClientCode::FORBIDDEN, false);
     auto profile = std::make_shared<BaseUserServerData>(dataFake ? *dataFake : save.GetServerUserData());
     GameClient::Instance().CreateAndParsePOST<bool>("player-update-info-new", WireFormat::Body(*profile),
                                                     {this, &PlayerService::HandleInfo, profile, callback}, canShowLoading);

@@ -69,15 +69,15 @@ TEST_CASE("No service can stop the game from starting") {
     CHECK(GameRemoteConfig::Instance().IsSyncData() == (hasServer && game.analytics.isAnswering));
 }
 
-TEST_CASE("After a test build, an ordinary start with the same save shows no log and sends analytics") {
+TEST_CASE("A save that a test build has played stays a tester's: ordinary starts show the log and send no analytics") {
     TestFiles files{};
     for (bool isTest : {true, false}) {
         StartedGame game;
         game.Setup().SetIsTest(isTest);
         REQUIRE(PreferenceStore::Open(files.Folder()));
         World::Run(5);
-        CHECK(game.Setup().logViewerGo->IsActive() == isTest);
-        CHECK(game.analytics.Count("day_playing=1") == !isTest);
+        CHECK(game.Setup().logViewerGo->IsActive());
+        CHECK(game.analytics.Count("day_playing=1") == 0);
         World::Pause(true);
     }
 }
