@@ -178,7 +178,7 @@ TEST_CASE("The arena is open after a restore, though the backup has not seen its
     CHECK(hasSeason());
 }
 
-TEST_CASE("A game restored into a new one has its timed events, goes on with its next stage, and remembers nothing else") {
+TEST_CASE("A restored game has its timed events, and keeps this device's place in the campaign if it has come so far") {
     FixedDevice device;
     SettingsUser user;
     user.WinStages(9);
@@ -186,10 +186,18 @@ TEST_CASE("A game restored into a new one has its timed events, goes on with its
     auto hasPass = [] { return EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false); };
     CHECK_FALSE(hasPass());  // the list of events was loaded for a beginner, who does not get the pass
     GameData::Instance().UnselectAllSort();
+    int stage = 3, restored = 3;
+    SUBCASE("the stage is open") {}
+    SUBCASE("the stage is closed") {
+        stage = 12;
+        restored = 9;
+    }
+    BattleStartData::Instance().SetStageID(stage);
     user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     user.play.Run(3);
     CHECK(hasPass());
     CHECK(user.Sees("Stage 1-10 (Normal)"));
+    CHECK(BattleStartData::Instance().StageID() == restored);
     CHECK_FALSE(GameData::Instance().IsFiltering());
 }
 
