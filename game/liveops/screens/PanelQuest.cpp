@@ -11,7 +11,7 @@ struct COMPONENT(PanelQuest, UIPagedPanel) {
     }
     // Achievements are not daily, so their page keeps the chosen group.
     void NewDay() override {
-        constexpr int achievements = 2;
+        constexpr int achievements = 0;
         if (indexSelect != achievements || !IsActive()) return UIPagedPanel::NewDay();
         pages->Child(achievements)->GetInChildren<UIQuestList>()->OnRefresh();
     }
