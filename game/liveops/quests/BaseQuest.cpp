@@ -118,10 +118,7 @@ BaseItems BaseQuest::ClaimEach(IQuests list, bool addData) {
 }
 
 bool BaseQuest::CollectAll(const char* source, std::optional<int> group) {
-    auto claim = [&] { return group ? ClaimAll(*group, false) : ClaimAll(false); };
-    BaseItems rewards;
-    for (BaseItems more = claim(); !more.empty(); more = claim())  // after a claimed level, the next one may be complete, too
-        std::ranges::move(more, std::back_inserter(rewards));
+    BaseItems rewards = group ? ClaimAll(*group, false) : ClaimAll(false);
     if (rewards.empty()) return false;
     DataUtility::AddData(DataUtility::OptimalBaseItem(rewards), source, true, true);
     return true;

@@ -30,8 +30,8 @@ public:
     // Claims one level of every claimable quest, and returns copies of the rewards. With addData false, the caller grants them.
     virtual BaseItems ClaimAll(bool addData) { return ClaimEach(Quests(), addData); }
     BaseItems ClaimAll(int group, bool addData) { return ClaimEach(QuestsOf(group), addData); }
-    // Claims every completed level of the quests, or of one group, and grants all rewards with a single popup. Returns false when
-    // there was nothing to claim.
+    // Does the same for all quests, or for one group, and grants the rewards with a single popup. Returns false when there was
+    // nothing to claim.
     bool CollectAll(const char* source, std::optional<int> group = {});
 
     void CompleteAllAchievement();  // reports 999 to the target of every quest, for the developer panel

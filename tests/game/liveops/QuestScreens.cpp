@@ -109,8 +109,12 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     menu->NewDay();
     menu.play.Run(0.5);
     CHECK(menu->GetPanelTop()->Object().Find("buttonGroups")->Get<Tabs>()->chosen == 3);
-    for (const char* tab : {"Weekly", "Achievements", "buttonClaimAll"}) menu.Tap(tab);
-    CHECK_FALSE(achievements.CanClaim(0));
+    for (const char* tab : {"Weekly", "Achievements"}) menu.Tap(tab);
+    for (bool hasMore : {true, true, false}) {  // each press claims one of the three levels
+        menu.Tap("buttonClaimAll");
+        CHECK(CloseRewardPopup(menu));
+        CHECK(achievements.CanClaim(0) == hasMore);
+    }
     CHECK(achievements.CanClaim(3));
 }
 
