@@ -25,8 +25,7 @@ struct COMPONENT(UIQuestBattlePassBundle, Component, ICellSource) {
     FIELD(Ref<const UIQuestBattlePassBundleReward>, row);
     FIELD(float, rowSize, 150);
 
-    void SetData(const IShop& offer, BaseItems rewardsNow, BaseItems allRewards) {
-        for (BaseItems* rewards : {&rewardsNow, &allRewards}) std::ranges::copy(offer.itemRewards, std::back_inserter(*rewards));
+    void SetData(const IShop& offer, const BaseItems& rewardsNow, const BaseItems& allRewards) {
         localDatas = DataUtility::OptimalBaseItem(allRewards);
         std::ranges::stable_partition(localDatas, [](const auto& item) { return item->type != ItemType::Equipment; });
         textOffer->SetText(offer.Title());
@@ -61,9 +60,8 @@ struct COMPONENT(PopupQuestBattlePassBundle, IBasePanel) {
     void OnSetData(Hook) override {
         constexpr int levelsOfPlus = 10;
         BaseItems all = PremiumRewards(QuestPass::AllRows().size());
-        size_t reached = size_t(QuestPass::Level()) + 1;  // a buyer can claim the rewards of these rows at once
-        normal->SetData(Offer(0), PremiumRewards(reached), all);
-        plus->SetData(Offer(1), PremiumRewards(reached + levelsOfPlus), all);
+        normal->SetData(Offer(0), PremiumRewards(1), all);
+        plus->SetData(Offer(1), PremiumRewards(levelsOfPlus), all);
         plus->SetActive(QuestPass::LevelsLeft() >= levelsOfPlus);
     }
 
