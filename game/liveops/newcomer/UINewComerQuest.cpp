@@ -91,7 +91,6 @@ private:
             button.Get<UINewComerQuestButtonDay>()->SetData(day, Record().GetIndexDay() < day, quests.IsClaimedAllDay(day));
             day++;
         }
-        quests.RefreshSort();
         list->SetData(quests.QuestsOf(buttonDays->chosen));
     }
     void ShowDay() {
