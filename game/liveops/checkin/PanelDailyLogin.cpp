@@ -8,7 +8,6 @@
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/config/liveops/QuestTagetType.hpp"
 #include "game/config/shop/EventGachaType.hpp"
-#include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
@@ -102,8 +101,7 @@ private:
         int index = 0;
         for (UIDailyLoginDay& cell : uICheckInDays) cell.SetData(index++);
         buttonClaim->SetActive(record.CanShowNoti());
-        timeRemain->SetTimeRemain(GameSetup::Time().TimeRemainOfDaySeconds(), GameLocalize::GetText("event/next_gift"),
-                                  TimeRemainFormatType::Auto);
+        timeRemain->SetTimeRefreshIn();
         RefreshTrial(event);
     }
     const BaseEventOnlineUserData* TrialEvent() const {
