@@ -6,7 +6,6 @@
 #include "engine/services/Later.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "engine/services/RandomId.hpp"
-#include "engine/services/StoreMessage.hpp"
 #include "engine/services/local/LocalDialog.hpp"
 
 using OpenTransactions = std::map<std::string, std::string>;  // maps transaction ids to product ids
@@ -46,7 +45,7 @@ void LocalStore::Purchase(const std::string& id, const std::string& title) {
 
 void LocalStore::HandleAnswer(std::string id, bool isAccepted) {
     if (isAccepted) CallLater(0, {this, &LocalStore::Complete, id});
-    else CallLater(0, {this, [](LocalStore& self, const std::string& id) { self.OnFailed({id}, StoreMessage::cancelled); }, id});
+    else CallLater(0, {this, [](LocalStore& self, const std::string& id) { self.OnFailed({id}, "cancelled"); }, id});
 }
 
 void LocalStore::Complete(std::string id) {

@@ -3,7 +3,6 @@
 #include "engine/services/Later.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "engine/services/Services.hpp"
-#include "engine/services/StoreMessage.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
@@ -126,9 +125,7 @@ void GameSetup::PurchaseFailedHandler(const StoreProduct& failed, const std::str
     if (!MenuManager::Instance()) return;
     const IAPProduct* product = CatalogueProduct(failed);
     std::string title = product ? GameIAP::Instance().GetTitleProduct(*product) : failed.id;
-    bool isCancelled = message == StoreMessage::cancelled;
-    std::string text = GameLocalize::GetTextFormat(isCancelled ? "common/product_cancelled" : "common/product_fail", {title});
+    std::string text = GameLocalize::GetTextFormat("common/product_fail", {title});
     if (IsFighting()) return MenuManager::Instance()->ShowNotification(text);
-    const char* caption = isCancelled ? "common/transaction_cancelled" : "common/transaction_fail";
-    MenuManager::Instance()->ShowPopupInfo(text, GameLocalize::GetText(caption));
+    MenuManager::Instance()->ShowPopupInfo(text, GameLocalize::GetText("common/transaction_fail"));
 }

@@ -296,7 +296,7 @@ TEST_CASE("The local store's sheet buys or cancels") {
         CHECK(menu.play.Press(button));
         menu.play.Run(0.3);
         if (menu->IsShowing(PanelType::PopupMessage))
-            CHECK(menu->GetPanelTop()->Object().Find("textTitle")->Get<Label>()->text == "Order cancelled");
+            CHECK(menu->GetPanelTop()->Object().Find("textTitle")->Get<Label>()->text == "Purchase not completed");
         menu->CloseAllMenu();
     }
     CHECK(PlayerSave().ShopRoamingData().productIdsPurchase.size() == 1);
