@@ -73,7 +73,7 @@ private:
             node->Child(0)->SetActive(i == data);
         }
         bool hasOthers = std::ranges::any_of(datas, [&](int i) { return i != data; });
-        for (SceneObject* paging : {&buttonLeft->Object(), &buttonRight->Object(), nodes.Get()}) paging->SetActive(hasOthers);
+        for (SceneObject* arrow : {&buttonLeft->Object(), &buttonRight->Object()}) arrow->SetActive(hasOthers);
         const FlashSaleData& offer = Offer();
         FlashSaleUserData& sale = Shop().GetFlashSale(data);
         PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave(offer.ProductID());
