@@ -8,11 +8,7 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/time/GameDay.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/CheckInRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
-#include "game/records/modes/TowerRoamingData.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
 
 std::optional<int> CheatUtility::ReadNumber(const TextField& field) {
     if (field.value.empty()) return 0;
@@ -30,16 +26,9 @@ void CheatUtility::StepTimeScale(float step, float most) {
 }
 
 void CheatUtility::NextDay() {
-    BaseRoamingData& save = PlayerSave();
-    save.CheckInRoamingData().CheatNextDay();
-    save.CurrencyRoammingData().ResetTowerTime();
-    save.EventOnlineRoamingData().arenaUserData.CheatNextDay();
-    save.TowerRoamingData().ChestNextDay();
-    save.ShopRoamingData().CheatNextDay();
-    for (MonthlyPackType type : {MonthlyPackType::Normal, MonthlyPackType::Supper})
-        if (auto card = save.ShopRoamingData().GetMonthlyPackActives(type)) card->CheatNextDay();
+    PlayerSave().CheckInRoamingData().CheatNextDay();
     GameDay::Instance()->Begin(false);
-    save.SaveData();
+    PlayerSave().SaveData();
 }
 
 void CheatUtility::LogAlways(const std::string& line) {

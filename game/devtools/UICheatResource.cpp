@@ -4,7 +4,9 @@
 #include "game/core/text/Localization.hpp"
 #include "game/devtools/CheatUtility.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/AnotherSave.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
 
 struct COMPONENT(UICheatResource, Component) {
     CHILD(DropDown, dropdownMoney);
@@ -27,7 +29,10 @@ struct COMPONENT(UICheatResource, Component) {
         buttonMoney->OnClick += {this, &UICheatResource::HandleOnMoney};
         buttonResource->OnClick += {this, &UICheatResource::HandleOnResource};
         buttonCleanData->OnClick += [] { AnotherSave::Wipe(); };
-        buttonNextDay->OnClick += &CheatUtility::NextDay;
+        buttonNextDay->OnClick += [] {
+            PlayerSave().ShopRoamingData().CheatNextDay();
+            CheatUtility::NextDay();
+        };
         buttonLanguageEN->OnClick += {this, &UICheatResource::SetLanguage, size_t(0)};
         buttonLanguageVI->OnClick += {this, &UICheatResource::SetLanguage, size_t(1)};
     }

@@ -196,7 +196,15 @@ void UICheat::CompleteDailyQuest() {
     BaseQuestManager::NewComerDailyQuest().ChestCompleteQuest();
 }
 
-void UICheat::NextDay() { CheatUtility::NextDay(); }
+void UICheat::NextDay() {
+    BaseRoamingData& save = PlayerSave();
+    save.CurrencyRoammingData().ResetTowerTime();
+    save.EventOnlineRoamingData().arenaUserData.CheatNextDay();
+    save.TowerRoamingData().ChestNextDay();
+    for (MonthlyPackType type : ValuesOf<MonthlyPackType>())
+        if (auto card = save.ShopRoamingData().GetMonthlyPackActives(type)) card->CheatNextDay();
+    CheatUtility::NextDay();
+}
 
 // ---- wiping
 
