@@ -148,7 +148,7 @@ private:
         int last = int(Pass().items.size()) - 1;
         int goal = Pass().items.at(size_t(last))->Point;
         heroPath->SetData(Constants().EventHero4, UnitUserData::GetCostumeSkin(Constants().EventHero4Costume), "");
-        textProgression->SetText(fmt::format("{}/{}", std::min(progress.point, goal), goal));
+        textProgression->SetText(fmt::format("{}/{}", progress.point, goal));
         textNote->SetActive(progress.point < goal);  // the note asks for more points
         progression->SetValue(float(progress.point) / float(goal), false);
         buttonIAP->SetActive(!progress.isBuy);
@@ -195,7 +195,6 @@ private:
 SCREEN_ENTRY(PanelEventHero4, .isOver = [] { return HeroEvent().IsOver(); });
 
 struct COMPONENT(PanelEventHero4, UIPagedPanel) {
-    CHILD(Label, title);
     CHILD(UITimeRemain, timeRemain);
     CHILD(UIHero, hero);
     CHILD(SceneObject, goLockHeroPath);
@@ -212,11 +211,9 @@ struct COMPONENT(PanelEventHero4, UIPagedPanel) {
         hero->SetData(Constants().EventHero4, UnitUserData::GetCostumeSkin(Constants().EventHero4Costume),
                       EventHeroRecord().GetWeaponSkin(Constants().EventHero4Weapon, false));
         HeroEvent().CountVisit();
-        title->SetText(GameLocalize::GetText(std::string("shop/") + HeroEvent().TitleKey()));
         bool hasOrders = !HeroEvent().HasHero() && (HeroEvent().IsPreOrder() || HeroEvent().CanShowNoti());
         Tab(preOrderTab).SetActive(hasOrders);
-        if (HeroEvent().HasHero() ? indexSelect <= preOrderTab : indexSelect == preOrderTab && !hasOrders)
-            indexSelect = firstLockedTab;
+        if (indexSelect == preOrderTab && !hasOrders) indexSelect = firstLockedTab;
         pages->Child(indexSelect)->SetActive(false);  // hides the page, so that it updates when Refresh shows it again
         Refresh();
         PostEvent(this, EventID::RefreshBadge);

@@ -113,7 +113,7 @@ private:
         buttonEventHero4->SetActive(hasEvent);
         if (hasEvent)
             buttonEventHero4->Get<UIButtonFlashSale>()->SetData(
-                events.eventHero4UserData.TitleKey(),
+                "return_hero_4",
                 BaseData::Instance().ShopData().GetBattlePassData(BattlePassType::Hero4).GetOrCreateLevel(0).profit,
                 events.eventHero4UserData.TimeRemain());
     }

@@ -18,7 +18,6 @@ public:
     bool IsPath() const;      // whether the event is running
     bool HasHero() const;     // whether the player owns the hero; if so, only the pass is offered, and no pre-order
     bool CanShowEvent() const { return (IsPreOrder() && !HasHero()) || IsOpen(); }
-    const char* TitleKey() const { return HasHero() ? "hero_4_path" : "return_hero_4"; }  // key in the texts of the shop
     int64_t TimeRemainEndPreorder() const;  // seconds until the event starts, which ends the pre-orders
 
     PreOrderHero4UserData& GetPreOrder(int id);

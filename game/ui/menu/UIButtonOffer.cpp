@@ -61,7 +61,7 @@ private:
                 return {shop.CanShowFeaturedPack(featuredPack), "", 0, shop.GetFeaturedPack(featuredPack).GetTimeColdown()};
             case PanelType::PanelEventHero4: {
                 const EventHero4UserData& record = Events().eventHero4UserData;
-                Offer event = OfEvent(EventOnlineType::PreorderHero4, record.TitleKey(), BattlePassType::Hero4);
+                Offer event = OfEvent(EventOnlineType::PreorderHero4, "return_hero_4", BattlePassType::Hero4);
                 event.isRunning |= record.CanShowEvent();
                 return event;
             }

@@ -14,7 +14,6 @@
 #include "game/config/liveops/QuestTagetType.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
-#include "game/core/text/GameLocalize.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/liveops/pass/QuestPass.hpp"
 #include "game/liveops/pass/RewardChoice.hpp"
@@ -470,12 +469,7 @@ private:
         return all;
     }
 
-    void CheckHeroEvent() {
-        const EventHero4UserData& event = PlayerSave().EventOnlineRoamingData().eventHero4UserData;
-        editions.insert(event.seasonId);
-        SceneObject& button = *MenuSceneManager::Instance()->Object().Find("buttonEventHero4");
-        if (event.HasHero()) CHECK(button.GetInChildren<Label>()->text != GameLocalize::GetText("shop/return_hero_4", true));
-    }
+    void CheckHeroEvent() { editions.insert(PlayerSave().EventOnlineRoamingData().eventHero4UserData.seasonId); }
 
     // Buys every offer, and checks that everything in it changes something for the player.
     void BuyOffers() {
