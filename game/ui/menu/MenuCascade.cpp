@@ -44,7 +44,8 @@ bool MenuSceneManager::HandOverOwed() {
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
     // Waits for the list of events before it grants unclaimed rewards, so that these count towards the quests of a new season.
     bool areEventsKnown = GameRemoteConfig::Instance().IsSyncData() || !GameSetup::IsNetworkAvailable();
-    if (!events.eventHero4UserData.HandOverPreOrder() && !(areEventsKnown && events.HandOverUnclaimed())) return false;
+    EventHero4UserData& hero = events.eventHero4UserData;
+    if ((hero.IsPath() || !hero.HandOverPreOrder()) && !(areEventsKnown && events.HandOverUnclaimed())) return false;
     HandOverRest();
     return true;
 }

@@ -38,6 +38,7 @@
 #include "game/server/local/EventSchedule.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "tests/support/Finger.hpp"
 #include "tests/support/Quests.hpp"
@@ -391,6 +392,8 @@ TEST_CASE("Hero event: a pre-order pays when the event starts, and then daily qu
     menu->CloseAllMenu();
     GameSetup::Time().AddTimeServer(3 * 86400 + 60);
     PlayerSave().RefreshData();
+    MenuSceneManager::Instance()->OnShowedPopup();
+    CHECK_FALSE(PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Zizovu));  // while the event runs, its page pays
     menu.Open(PanelType::PanelEventHero4);
     menu.Tap("claimRemain");
     CHECK(CloseRewardPopup(menu));
