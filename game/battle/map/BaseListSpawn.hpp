@@ -15,7 +15,6 @@ struct COMPONENT_BASE(BaseListSpawn, Component) {
     bool isTriger = false;                              // the fight has begun
     bool isCleared = false;                             // the fight is over
     Action<> onLastEnemySpawned;                        // raised when the fight is over
-    int EnemiesToCome() const { return isTriger && !isCleared ? numberEnemyRemain - numberEnemyAlive : 0; }
     bool HoldsHero() const { return isTriger && !isCleared && HasWall(MapBoundType::HideWhenClear); }
 
     void OnInit(Hook) override;

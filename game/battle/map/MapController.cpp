@@ -119,11 +119,6 @@ void MapController::HandleOnOnUnitSpawn(DynamicUnit& unit) {
 
 void MapController::StartWave() { BattleEventManager::OnStartWave(GetWaveNumber()); }
 
-int MapController::EnemiesToCome() const {
-    int count = 0;
-    for (BaseListSpawn& fight : fights) count += fight.EnemiesToCome();
-    return count;
-}
 int MapController::GetWaveNumber() const {
     int begun = 0;
     for (ListSpawnEnemy& wave : spawnEnemies) begun += wave.isTriger;

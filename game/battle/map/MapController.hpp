@@ -28,7 +28,6 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     float DelayTimeComplete() const { return isCheatEndGame ? 1 : delayTimeComplete; }
     bool isCheatEndGame = false;  // a developer has ended the battle
 
-    int EnemiesToCome() const;          // enemies that the current fights have still to spawn
     int GetWaveNumber() const;          // number of waves that have begun
     std::string GetWaveInfo() const;    // such as "Wave 2/4"
     void StartWave();                   // reports that another wave has begun

@@ -8,14 +8,12 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/camera/CameraController.hpp"
 #include "game/battle/map/EnviromentMapManager.hpp"
-#include "game/battle/map/MapController.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/IUnitAI.hpp"
-#include "game/combat/units/UnitManager.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/core/MathUtility.hpp"
@@ -143,23 +141,9 @@ void BaseEnemy::HandleOnAnimationEvent(AnimationType type, AnimationEventType ev
     else scenery->SetActiveVFXMap2(true);
 }
 
-static bool IsNeutral(const DynamicUnit& unit) { return unit.spawnData && unit.spawnData->isNeutral; }
-
-// The last enemy of a fight sees the hero from anywhere, so that the player need not search for it. Enemies that sleep until a
-// later fight are not counted.
-static float Sight(const BaseEnemy& enemy) {
-    auto battle = BattleManager::Instance();
-    auto map = MapController::Instance();
-    if (!battle || IsNeutral(enemy) || (map && map->EnemiesToCome() > 0)) return enemy.DetectRange();
-    int awake = battle->numberEnemyRemain;
-    for (const DynamicUnit& unit : UnitManager::Instance()->units)
-        if (unit.teamType == TeamType::Enemy && !unit.isDead && !IsNeutral(unit)) awake -= unit.IsInStandby();
-    return awake == 1 ? 1000 : enemy.DetectRange();
-}
-
 AnimationType BaseEnemy::GetMoveType() {
     if (CanMoveVeryFast()) return move_very_fast;
-    bool isRunning = FindNearestEnemy(Sight(*this)) && IsExistAnimation(move_fast);
+    bool isRunning = FindNearestEnemy(DetectRange()) && IsExistAnimation(move_fast);
     AnimationType usual = isRunning ? move_fast : move, other = isRunning ? move_fast_1 : move_1;
     if (IsAnimation(usual) || IsAnimation(other)) return AnimationTypeCurrent();
     return IsExistAnimation(other) && MathUtility::BoolValue() ? other : usual;
@@ -237,9 +221,8 @@ void BaseEnemy::DoMoveBack(Vector2 position, MoveComplete onComplete) {
 // ---- commands shared by the AI components
 
 bool BaseEnemy::FindTarget() {
-    float sight = Sight(*this);
-    if (!TargetIsValid()) target = FindNearestEnemy(sight);
-    return TargetIsValid() && (target->Position() - Position()).Length() <= sight;
+    if (!TargetIsValid()) target = FindNearestEnemy(DetectRange());
+    return TargetIsValid() && (target->Position() - Position()).Length() <= DetectRange();
 }
 
 bool BaseEnemy::DoReadySkill() {

@@ -475,24 +475,3 @@ TEST_CASE("Stopping the enemies halts a runner, leaves a boss in standby, and th
     CHECK(UnitManager::Instance()->GetEnemy(UnitType::GoblinKing)->IsAnimation(AnimationType::appear_standby));
     CHECK(battle->timePlaying == time);
 }
-
-TEST_CASE("The last enemy comes from anywhere, but not while others of its wave are still due") {
-    std::string map =
-        "GD_Map_1_Stage_2 use=MapGD/Stage + MapController level=1 size=[60 14]\n"
-        "  WallRight position=[50 0]\n  Wave + ListSpawnEnemy\n"
-        "    Zone use=MapGD/Zone position=[4 0]\n"
-        "    First position=[28 0] + SpawnEnemyPoint enemyType=Goblin delayTime=0\n";
-    for (bool isLast : {true, false}) {
-        CAPTURE(isLast);
-        std::string later = isLast ? "" : "    Second position=[30 0] + SpawnEnemyPoint enemyType=Goblin delayTime=60\n";
-        TestFiles files({{"MapGD/CampaignGD/Map_1/GD_Map_1_Stage_2.txt", map + later}});
-        Battle battle({.stage = 1});
-        battle->player->SetPosition({4, 0});
-        World::Run(1.5);
-        DynamicUnit* goblin = UnitManager::Instance()->GetEnemy(UnitType::Goblin);
-        REQUIRE(goblin);
-        goblin->SetDetectRange(5);
-        World::Run(6);
-        CHECK((goblin->Position().x < 20) == isLast);
-    }
-}

@@ -137,6 +137,25 @@ TEST_CASE("who patrols turns round at walls and crates") {
     CHECK(right > 1.5f);
 }
 
+TEST_CASE("who has lost its target patrols where it last saw it") {
+    Meeting meeting("BaseEnemy + IAINormal", {0, 0.1f});
+    BaseEnemy& enemy = meeting.enemy;
+    enemy.SetDetectRange(8);
+    enemy.SetStat(StatType::PatrolRange, 2.5f);  // turns two metres from the middle
+    DynamicUnit& hero = meeting.Spawn(UnitType::Zedivi, TeamType::Ally, {7, 0.1f});
+    World::Run(2);
+    float middle = enemy.Position().x, left = middle, right = middle;
+    CHECK(middle > 2);
+    hero.SetPosition({30, 0.1f});
+    for (int tick = 0; tick < 900; tick++) {
+        World::Tick();
+        left = std::min(left, enemy.Position().x);
+        right = std::max(right, enemy.Position().x);
+    }
+    CHECK(left == doctest::Approx(middle - 2).epsilon(0.1));
+    CHECK(right == doctest::Approx(middle + 2).epsilon(0.1));
+}
+
 TEST_CASE("who has stopped does not run on the spot") {
     Meeting meeting("BaseEnemy + AIEnemyMelee rateMoveBack=1 sizeMoveBack=6", {0, 0.1f});
     BaseEnemy& enemy = meeting.enemy;
