@@ -3,7 +3,6 @@
 #include "game/battle/camera/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/bullets/HitVolume.hpp"
-#include "game/combat/units/UnitManager.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/heroes/base/HeroSkill.hpp"
 #include "game/items/DataUtility.hpp"
@@ -19,17 +18,6 @@ protected:
     Vector2 At(Vector2 place) const { return unit->GetCustomUnitPosition(place.x, place.y); }
     void Burst(Vector2 place, float radius, int ticks, OnEnter onEnter) {
         HitVolume::Burst(sphereBullet, *unit, place, radius, ticks, std::move(onEnter));
-    }
-    // The direction of a shot: straight ahead, or backwards if side is -1. In the air she aims at the nearest enemy on that
-    // side, since a horizontal shot would miss all enemies on the ground.
-    Vector2 Aim(Vector2 start, float side = 1) const {
-        Vector2 ahead = unit->Direction() * side;
-        const DynamicUnit* nearest = nullptr;
-        auto distance = [&](const DynamicUnit& other) { return (other.Position().x - unit->Position().x) * ahead.x; };
-        if (auto units = unit->isGrounded ? nullptr : UnitManager::Instance())
-            for (DynamicUnit& other : units->FindUnits(unit->Position(), 12, GamePlayUtility::IsReverse(unit->teamType)))
-                if (distance(other) >= 0 && (!nearest || distance(other) < distance(*nearest))) nearest = &other;
-        return nearest ? (nearest->MiddlePosition() - start).Normalized() : ahead;
     }
     // Moves the bullet to another layer after `time` seconds. Until then it is on the ground's own layer, where scenery does
     // not stop it.
@@ -66,7 +54,7 @@ struct COMPONENT(DavadezuSkill0, DavadezuSkill) {
         IBullet& arrow = GamePlayUtility::GetAndInitBullet(*myBullet,
                                                            {.attacker = unit,
                                                             .startPosition = start,
-                                                            .endPosition = start + Aim(start, side) * 30,
+                                                            .endPosition = start + unit->Direction() * (side * 30),
                                                             .onEnter = {this, &DavadezuSkill0::HandleOnSphereTrigger}});
         Delay(timeTrigger, {this, &DavadezuSkill0::DisposeBullet, Ref<IBullet>(arrow), start, side});
     }
@@ -130,7 +118,7 @@ struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
         GamePlayUtility::GetAndInitBullet(*blastBullet,
                                           {.attacker = unit,
                                            .startPosition = start,
-                                           .endPosition = start + Aim(start) * 15,
+                                           .endPosition = start + unit->Direction() * 15,
                                            .onEnter = {this, &DavadezuSkill1::HandleOnBulletTrigger},
                                            .localScale = currentCoolDownStack == 0 ? 2
                                                : currentCoolDownStack == 1         ? 1.4f
@@ -168,7 +156,7 @@ struct COMPONENT(DavadezuSkill2, DavadezuSkill) {
         GamePlayUtility::GetAndInitBullet(*blastBullet,
                                           {.attacker = unit,
                                            .startPosition = start,
-                                           .endPosition = start + Aim(start) * range,
+                                           .endPosition = start + unit->Direction() * range,
                                            .onEnter = {this, &DavadezuSkill2::HandleOnBulletTrigger},
                                            .canTriggerFinish = true});
     }

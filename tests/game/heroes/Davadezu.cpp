@@ -44,9 +44,8 @@ TEST_CASE("Davadezu's skills") {
                       "shot DavadezuArrow 30 0, shot Sphere, 100 Magic Skill_0, knock "
                       "Knock_Curve_Normal 18 44, effect DavadezuBurst 2, "
                       "shot DavadezuArrow -30 0, shot DavadezuArrow -30 0"},
-                     {"air; skill 0; event skill_0; event skill_0; wait 1.7",  // aims at an enemy; the second arrow misses
-                      "shot DavadezuArrow 2 -29.93, shot DavadezuArrow -30 0, 100 Magic Skill_0, knock Knock_Curve_Normal 18 44, "
-                      "effect DavadezuBurst 2, effect DavadezuBurst 2"},
+                     {"air; skill 0; event skill_0; event skill_0; wait 1.7",
+                      "shot DavadezuArrow 30 0, shot DavadezuArrow -30 0, effect DavadezuBurst 2, effect DavadezuBurst 2"},
                      {"skill 1; event slide_back; event skill_1; wait 0.3",
                       "move -1.4 0 at 4, shot DavadezuBlast 15 0, 100 Magic Skill_1, knock KnockBack_Normal 40, effect "
                       "DavadezuBlastHit 2"},

@@ -80,6 +80,8 @@ Row Measure(Caster& caster, int id) {
     Row row{.unlock = skill.skillItemData->levelUnlock};
     std::vector<float> places{1, 2}, airTimes{0, 0.35f};
     if (isReport) places = {0.5f, 1, 1.5f, 2, 2.5f, 3}, airTimes = {0, 0.15f, 0.35f};
+    bool isShot = skill.unit->unitType == UnitType::Davadezu && id < 3;
+    if (isShot) airTimes = {0};  // in the air, shots pass over whoever stands on the ground
     int counted = 0;
     for (int charge = 0; charge < skill.coolDownMaxStack; charge++)
         for (UnitType kind : {light, heavy}) {
