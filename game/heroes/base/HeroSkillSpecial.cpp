@@ -5,7 +5,7 @@
 
 REGISTER(HeroSkillSpecial);
 
-static constexpr float standOff = 2, rushSpeed = 100, retreatSpeed = 12;
+static constexpr float standOff = 2, rushSpeed = 100;
 
 DynamicUnit* HeroSkillSpecial::Victim() {
     if (victim && !victim->isDead) return victim.Get();
@@ -23,14 +23,6 @@ void HeroSkillSpecial::PlaySkill(Vector2 position) {
         unit->SetFlipCharacter(isLeft);
     }
     ISkillActive::PlaySkill(position);
-    if (!Hero().IsHeroMelee()) StepBack();
-}
-
-// Steps back, because a shot that starts inside the boss would miss.
-void HeroSkillSpecial::StepBack() {
-    DynamicUnit* boss = Victim();
-    if (!boss || std::abs(boss->Position().x - unit->Position().x) >= standOff) return;
-    unit->DoMoveSkill({boss->Position().x - standOff * unit->Direction().x, unit->Position().y}, retreatSpeed);
 }
 
 void HeroSkillSpecial::OnTriggerEvent(AnimationEventType event) {

@@ -13,6 +13,5 @@ struct COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
     void OnHitBox(DynamicUnit& touched) override;
 
 private:
-    void StepBack();
     void Strike(DynamicUnit& boss);
 };

@@ -201,12 +201,6 @@ TEST_CASE("Davadezu ends a boss from where she stands") {
     CHECK(hero.Position().x == doctest::Approx(0));
     CHECK(hero.IsLeft());
     CHECK(hero.IsAnimation(AnimationType::idle));
-
-    hero.SetPosition({boss.Position().x + 0.3f, 0});  // started inside the boss, the beam would miss him
-    hero.PlaySkillSpecial(HeroSkillSpecial::skillId, {});
-    World::Run(0.5);
-    CHECK(hero.Position().x == doctest::Approx(boss.Position().x + 2).epsilon(0.01));
-    CHECK(hero.IsLeft());
 }
 
 TEST_CASE("neither a throw nor a stun that goes on cuts the finisher short") {
