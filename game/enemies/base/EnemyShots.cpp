@@ -14,15 +14,14 @@ static float SlopeTo(const DynamicUnit& target, Vector2 start) {
     return std::abs(way.y) < halfBody ? 0 : way.y / std::max(std::abs(way.x), 0.1f);
 }
 
-Vector2 EnemyShots::Aim(const DynamicUnit& unit, Vector2 start, float reach) {
+Vector2 EnemyShots::Aim(const DynamicUnit& unit, Vector2 start) {
     const DynamicUnit* target = unit.target.Get();
     float slope = unit.isGrounded ? 0 : -1;
     if (unit.isGrounded && target && target->isGrounded && unit.IsFaceTarget())
         slope = Clamp(SlopeTo(*target, start), -steepest, steepest);
-    return start + Vector2(unit.Direction().x, slope) * reach;
+    return start + Vector2(unit.Direction().x, slope) * unit.Range();
 }
-
-Vector2 EnemyShots::Aim(const DynamicUnit& unit) { return Aim(unit, unit.BulletPosition(), unit.Range()); }
+Vector2 EnemyShots::Aim(const DynamicUnit& unit) { return Aim(unit, unit.BulletPosition()); }
 
 bool EnemyShots::CanAim(const DynamicUnit& unit) {
     constexpr float margin = 0.1f;  // a tolerance, since the muzzle moves with the animation
@@ -34,9 +33,8 @@ Vector2 EnemyShots::GroundUnder(const DynamicUnit& target) {
 }
 
 void EnemyShots::Straight(DynamicUnit& unit, const IBullet& bullet, Vector2 aimStart, OnEnter onEnter) {
-    Vector2 end = Aim(unit, aimStart, unit.Range());
     GamePlayUtility::GetAndInitBullet(
-        bullet, {.attacker = unit, .endPosition = end, .onEnter = std::move(onEnter), .canTriggerFinish = true});
+        bullet, {.attacker = unit, .endPosition = Aim(unit, aimStart), .onEnter = std::move(onEnter), .canTriggerFinish = true});
 }
 
 void EnemyShots::Orb(BaseEnemy& unit, float damageShare) {

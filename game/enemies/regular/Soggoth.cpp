@@ -1,6 +1,5 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // A slow melee enemy that also spits poison.
@@ -25,7 +24,7 @@ struct COMPONENT(SoggothSkill1, ISkillActive) {
         IBullet& shot = GamePlayUtility::GetAndInitBullet(*myBullet,
                                                           {.attacker = unit,
                                                            .startPosition = start,
-                                                           .endPosition = EnemyShots::Aim(*unit, start, 30),
+                                                           .endPosition = start + unit->Direction() * 30,
                                                            .onEnter = {this, &SoggothSkill1::HandleOnBulletTrigger}});
         shot.Object().SetLocalRotation(0);
     }

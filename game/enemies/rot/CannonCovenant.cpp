@@ -1,6 +1,5 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Strikes with his cannon, and recoils when he fires it.
@@ -33,7 +32,7 @@ struct COMPONENT(CannonCovenantSkill1, ISkillActive) {
         if (event != AnimationEventType::skill) return;
         IBullet& ball = GamePlayUtility::GetAndInitBullet(*myBullet,
                                                           {.attacker = unit,
-                                                           .endPosition = EnemyShots::Aim(*unit, unit->BulletPosition(), 30),
+                                                           .endPosition = unit->BulletPosition() + unit->Direction() * 30,
                                                            .onEnter = {this, &CannonCovenantSkill1::HandleOnBulletTrigger},
                                                            .canTriggerFinish = true});
         ball.Object().SetRotation(0);

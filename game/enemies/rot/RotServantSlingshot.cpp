@@ -1,7 +1,6 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/core/MathUtility.hpp"
-#include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // The normal attack is a melee swing; only the skills shoot.
@@ -38,7 +37,7 @@ struct COMPONENT(RotServantSlingshotSkill1, ISkillActive) {
         if (event != AnimationEventType::skill_1) return;
         GamePlayUtility::GetAndInitBullet(*arrowBullet,
                                           {.attacker = unit,
-                                           .endPosition = EnemyShots::Aim(*unit, unit->BulletPosition(), range),
+                                           .endPosition = unit->BulletPosition() + unit->Direction() * range,
                                            .onEnter = {this, &RotServantSlingshotSkill1::HandleOnBulletTrigger}});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {

@@ -17,8 +17,9 @@ struct COMPONENT(Witchtree, BoltEnemy) {
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         BoltEnemy::HandleOnAnimationEvent(type, event);
-        if (IsAnimation(attack) && Player())
-            FireBolt(GamePlayUtility::CalculatorPositionEnd(BulletPosition(), Player()->MiddlePosition(), Range()));
+        if (!IsAnimation(attack) || !Player()) return;
+        Vector2 aim = GamePlayUtility::CalculatorPositionEnd(BulletPosition(), Player()->MiddlePosition(), Range());
+        FireBolt(aim - Vector2(0, isGrounded ? 0 : Range()));
     }
     void OnBoltHit(DynamicUnit& victim) override {
         BoltEnemy::OnBoltHit(victim);
