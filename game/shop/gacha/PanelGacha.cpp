@@ -303,9 +303,7 @@ private:
     }
 
     void HandleOnOpenAll() {
-        // Who sees that it has worked does not press on, where "again" will appear. It stays there to keep the focus off the
-        // cards.
-        buttonOpenAll->SetInteractable(false);
+        buttonOpenAll->SetInteractable(false);  // shows that it has worked, and keeps the focus off the cards
         TurnAll(timeBetweenCards);
     }
 

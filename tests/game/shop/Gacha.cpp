@@ -247,7 +247,7 @@ TEST_CASE("Presses that hurry the cards do not put them away") {
 }
 
 TEST_CASE("Who presses on where the cards were revealed neither opens one nor pays for the next ones") {
-    for (bool byKey : {false, true}) {
+    for (auto [byKey, presses] : {std::pair(false, 12), {true, 4}}) {
         CAPTURE(byKey);
         GachaMenu gacha;
         gacha.FocusOn("buttonX10", 20);
@@ -255,7 +255,7 @@ TEST_CASE("Who presses on where the cards were revealed neither opens one nor pa
         gacha.menu.play.Run(4);
         Button& reveal = *gacha.menu->GetPanelTop()->Object().Find("buttonOpenAll")->Get<Button>();
         Vector2 place = Finger::PlaceOf(reveal);
-        for (int press = 0; press < 4; press++) {
+        for (int press = 0; press < presses; press++) {
             if (byKey) gacha.menu.play.Press(Key::Confirm, 0.05);
             else gacha.menu.play.Drag(place, place, 0.05);
             gacha.menu.play.Run(0.7);
