@@ -58,6 +58,9 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);
     CHECK(PlayerSave().CampaignRoamingData().chapterModeCurrent == ChapterMode::Hard);
     CHECK_FALSE(menu->GetPanelTop()->Object().Find("buttonModes")->IsActive());
+    for (const char* button : {"buttonNext", "buttonMode", "Hard"}) press(button);
+    CHECK(BattleStartData::Instance().MapID() == 1);  // the same difficulty again keeps the chapter that the player looks at
+    CHECK_FALSE(menu->GetPanelTop()->Object().Find("buttonModes")->IsActive());
 }
 
 TEST_CASE("What is seen behind a stage comes once, and stays") {
