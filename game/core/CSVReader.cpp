@@ -9,6 +9,7 @@
 
 const std::string* CSVRow::Find(const std::string& column) const {
     if (columnsRead) columnsRead->insert(column);
+    lastCell.assign(place).append(": ").append(column);
     auto cell = find(column);
     return cell == end() ? nullptr : &cell->second;
 }

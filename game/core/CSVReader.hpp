@@ -14,6 +14,7 @@ struct CSVRow : std::map<std::string, std::string> {
     std::string place;                                   // file and line of the row, for error messages
     std::shared_ptr<std::set<std::string>> columnsRead;  // columns that were read; the others are reported as misspelt
     const std::string* Find(const std::string& column) const;
+    static inline std::string lastCell;  // place and column of the cell that was read last, in whatever row
 };
 using CSVRows = std::vector<CSVRow>;
 

@@ -57,6 +57,17 @@ CSVRows RowsOf(const Sheet& sheet, const std::string& unit) {
     return rows;
 }
 
+// A table may only find out after reading a cell that it has no place for the value.
+void Fill(void* table, const Source& source, const std::vector<CSVRows>& rows, const std::string& file) {
+    CSVRow::lastCell = file;
+    try {
+        source.import(table, rows);
+    } catch (const std::exception& fault) {
+        std::string text = fault.what();
+        throw std::invalid_argument(text.starts_with("Sheets/") ? text : fmt::format("{}: {}", CSVRow::lastCell, text));
+    }
+}
+
 }  // namespace
 
 bool Sheets::Add(const char* table, std::vector<std::string> names, Import import) {
@@ -81,7 +92,7 @@ bool Sheets::ReadTable(const std::string& path, std::string_view table, const Da
             count += all.back().size();
         }
         if (!unit.empty() && count == 0) continue;  // the sheet has no rows for this unit
-        source.import(value, all);
+        Fill(value, source, all, fmt::format("{}/{}.csv", folder, source.names[0]));
         isFound = true;
     }
     return isFound;

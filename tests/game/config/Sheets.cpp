@@ -85,6 +85,17 @@ TEST_CASE("A slip in a sheet is told with its place") {
     CHECK(log.Has("[Data] Parse key not found: Comon (line 3: grade: no GradeType)"));
 }
 
+TEST_CASE("A value that its table has no place for is told with file, line and column") {
+    TestFiles files({{"Sheets/Trial/Fields.csv", "field\n4\n5"}});
+    auto fill = [](std::vector<int>& fields, const CSVRows& rows) {
+        for (const CSVRow& row : rows) fields.at(size_t(ParseDataToInt(row, "field"))) = 1;
+    };
+    Sheets::Add<std::vector<int>>("Trial", fill, "Fields");
+    std::vector<int> fields(5);
+    CHECK_THROWS_WITH(Sheets::ReadTable("Data/Trial", "Trial", TypeOf<std::vector<int>>(), &fields),
+                      doctest::Contains("Sheets/Trial/Fields.csv: line 3: field: "));
+}
+
 TEST_CASE("A sheet can be read column by column") {
     using Columns = std::vector<std::map<std::string, std::string>>;
     CHECK(CSVReader::ReadColumn("key,a,b\nx,1,2|3\nshort\ny,4\n") == Columns{{{"x", "1"}, {"y", "4"}}, {{"x", "2|3"}}});
