@@ -76,7 +76,7 @@ int LeastProgress(const Career& career) {
     return least;
 }
 
-int MostKills(const Career::Day& day) { return std::ranges::max(day.evening.kills); }
+int MostRewards(const Career::Day& day) { return std::ranges::max(day.evening.rewards); }
 
 // The longest time without a dungeon reward that is new to the player. The first week brings several each day.
 int LongestWaitInDungeons(const Career& career) {
@@ -99,7 +99,6 @@ double Longest(const Career& career) {
 
 bool Judge(const std::vector<Career>& careers) {
     using Standing = CareerPlayer::Standing;
-    constexpr int allKills = 50;
     constexpr double any = std::numeric_limits<double>::max();
     struct Aim {
         const char* name;
@@ -117,10 +116,13 @@ bool Judge(const std::vector<Career>& careers) {
          [](auto& each) { return CountDays(each, [](auto& day, auto& before) { return !day.stand.IsBeyond(before.stand); }); }, 0,
          5},
         {"evenings on which a dungeon on Hard is no challenge",
-         [](auto& each) { return CountDays(each, [](auto& day, auto&) { return MostKills(day) == allKills; }); }, 0, 10},
+         [](auto& each) {
+             return CountDays(each, [](auto& day, auto&) { return MostRewards(day) == CareerPlayer::rewardsOfDungeon; });
+         },
+         0, 10},
         {"day from which a dungeon pays more on Hard than on Normal",
          [](auto& each) {
-             auto pays = [](auto& day) { return MostKills(day) >= CareerPlayer::worthwhileKills; };
+             auto pays = [](auto& day) { return MostRewards(day) >= CareerPlayer::worthwhileRewards; };
              return int(std::ranges::find_if(each.days, pays) - each.days.begin()) + 1;
          },
          7, 14},

@@ -38,22 +38,20 @@ double FitLevel(const std::vector<Try>& tries, double power, double wanted) {
 
 // Sets the enemies on the way to each reward of the dungeons on Hard, by all evenings on which the player had the one before it.
 void SetDungeons(const std::vector<Career>& careers) {
-    constexpr int rewards = 5;
+    constexpr int rewards = CareerPlayer::rewardsOfDungeon;
     constexpr double wanted = 0.25;           // evenings with the reward on its day: most players have had it once by then
     Sheet sheet("DailyDungeonData/Enemies");  // begins with these rewards, dungeon by dungeon
     std::vector<int> days = sheet.Column("#day"), levels = sheet.Column("enemy_level");
     levels.resize(CareerPlayer::dungeons.size() * rewards);
     for (size_t row = 0; row < levels.size(); row++) {
-        int before = int(row) % rewards * CareerPlayer::killsOfReward;
+        int before = int(row) % rewards;
         std::vector<Try> tries;
         std::vector<double> powers;  // on the reward's day
         for (const Career& career : careers) {
             powers.push_back(career.days.at(size_t(days[row] - 1)).stand.power);
             for (const Career::Day& day : career.days)
-                if (int kills = day.evening.kills[row / rewards]; kills > 0 && kills >= before)
-                    tries.push_back({.level = levels[row],
-                                     .power = day.stand.power,
-                                     .hasWon = kills >= before + CareerPlayer::killsOfReward});
+                if (int won = day.evening.rewards[row / rewards]; won >= before)
+                    tries.push_back({.level = levels[row], .power = day.stand.power, .hasWon = won > before});
         }
         if (!tries.empty()) levels[row] = int(std::lround(FitLevel(tries, Middle(powers), wanted)));
         if (before > 0) levels[row] = std::max(levels[row], levels[row - 1]);  // never weaker than the ones before

@@ -14,6 +14,7 @@
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/CampaignTable.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/config/modes/StageData.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
@@ -417,9 +418,12 @@ void CareerPlayer::PlayModes() {
         for (const char* level : {"Hard", "Normal", "Easy"}) {
             std::string way = fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeons[dungeon], level);
             while (Play(way)) {
-                dungeonRewards[way] = std::max(dungeonRewards[way], killed / killsOfReward);
-                if (level == std::string_view("Hard")) evening.kills[dungeon] = std::max(evening.kills[dungeon], killed);
-                if (killed < worthwhileKills) break;  // the enemies are too strong: goes on with the easier level
+                auto isPaid = [&](int kills) { return kills <= killed; };
+                int rewards =
+                    int(std::ranges::count_if(BaseData::Instance().DailyDungeonData().GetCurrentDungeonData().enemys, isPaid));
+                dungeonRewards[way] = std::max(dungeonRewards[way], rewards);
+                if (level == std::string_view("Hard")) evening.rewards[dungeon] = std::max(evening.rewards[dungeon], rewards);
+                if (rewards < worthwhileRewards) break;  // the enemies are too strong: goes on with the easier level
             }
         }
     if (Play("buttonArena uiSurvival buttonStart")) bestWave = std::max(bestWave, evening.wave = wave);

@@ -20,9 +20,8 @@ class CareerPlayer {
 public:
     static constexpr int chapters = 4, stagesOfChapter = 15, stagesOfMode = chapters * stagesOfChapter, floors = 50;
     static constexpr std::array dungeons = {"Gold", "EnhancementStone", "ExpHero"};
-    static constexpr int killsOfReward = 10;  // for each of a dungeon's five rewards
-    // With so many kills, a dungeon pays more than all 50 on the next easier level.
-    static constexpr int worthwhileKills = 30;
+    static constexpr int rewardsOfDungeon = 5;
+    static constexpr int worthwhileRewards = 3;  // with so many, a dungeon pays more than all of the next easier level
     Menu menu;
 
     static StageData& StageOf(int number);  // numbers are counted as in StagesWon
@@ -46,8 +45,8 @@ public:
         int fights = 0;      // number of fights that stamina, keys and entries allow
         double seconds = 0;  // duration of these fights, with the way from one to the next
         Tries campaign, tower;
-        std::array<int, dungeons.size()> kills = {};  // out of 50, in the best run of each dungeon on Hard
-        int wave = 0;                                 // the wave reached in survival
+        std::array<int, dungeons.size()> rewards = {-1, -1, -1};  // in the best run of each dungeon on Hard; -1: no run
+        int wave = 0;                                             // the wave reached in survival
         int replays = 0;
     } evening;
     struct Purse {
