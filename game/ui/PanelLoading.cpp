@@ -76,7 +76,7 @@ void PanelLoading::Show(bool isFirstLoading) {
     textTabToPlay->SetActive(false);
     loadingLanguage->SetActive(false);
     patchNote->SetActive(false);
-    buttonSetting->SetActive(isFirstLoading);
+    buttonSetting->SetActive(false);
     textTip->SetText(Tip(CosmeticRandom::Below(tips)));
 }
 
@@ -85,6 +85,7 @@ void PanelLoading::HandleOnLoaded(bool isFirstLoading, const Action<>& callback)
         CanClick = true;
         textLoading->SetActive(false);
         textTabToPlay->SetActive(true);
+        buttonSetting->SetActive(true);  // not before, or impatient presses of Confirm would open it
         ShowPatchNote();
     } else {
         FadeIn(currentScene == "BattleScene" ? 0.5f : 0.3f, {this, &PanelLoading::Enter});
