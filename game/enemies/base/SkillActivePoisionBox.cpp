@@ -11,15 +11,11 @@ void SkillActivePoisionBox::OnTriggerEvent(AnimationEventType event) {
 }
 
 void SkillActivePoisionBox::TriggerPoisionSkill(Vector2 position) {
-    Object().GetOrAdd<PoisionField>().Trigger(
+    poison->Trigger(
         *this, position,
         {effect, boxBullet, BoxBulletSize, timePoision, timeDelayLaser, {this, &SkillActivePoisionBox::DealDamageSkill}});
 }
 
 void SkillActivePoisionBox::DealDamageSkill() {
     Player()->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_2, unit});
-}
-
-void SkillActivePoisionBox::OnCancel(Hook) {
-    if (auto* field = Get<PoisionField>()) field->End();
 }

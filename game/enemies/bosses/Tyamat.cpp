@@ -2,7 +2,6 @@
 #include "game/combat/skills/SkillActiveLaser.hpp"
 #include "game/enemies/base/AddTargetGroupUnit.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
-#include "game/enemies/base/PoisionField.hpp"
 
 // A heavy melee dragon. All its claw attacks knock the victim back.
 struct COMPONENT(Tyamat, NormalEnemy) {
@@ -58,7 +57,9 @@ struct COMPONENT(TyamatSkill2, SkillActiveLaser) {
     FIELD(float, timeDelayPoision, 0.25f);  // seconds between two hits of the poison
     FIELD(float, timePoision);
     FIELD(float, timeDelayActivePoision, 1);
+    Ref<DamageField> poison;
 
+    void OnCreate(Hook) override { poison = Object().Add<DamageField>(); }
     bool IsUsable() const override { return SkillActiveLaser::IsUsable() && unit->HealthPercent() < 0.7f; }
     void OnTriggerEvent(AnimationEventType event) override {
         SkillActiveLaser::OnTriggerEvent(event);
@@ -75,13 +76,13 @@ struct COMPONENT(TyamatSkill2, SkillActiveLaser) {
         Player()->DoBurning(unit.Get());
     }
     void TriggerPoisionSkill() {
-        Object().GetOrAdd<PoisionField>().Trigger(*this, positionTriggerPoision->Position(),
-                                                  {effectPoision,
-                                                   boxBulletPoision,
-                                                   BoxBulletSizePoision,
-                                                   timePoision,
-                                                   timeDelayPoision,
-                                                   {this, &TyamatSkill2::DealDamageSkill}});
+        poison->Trigger(*this, positionTriggerPoision->Position(),
+                        {effectPoision,
+                         boxBulletPoision,
+                         BoxBulletSizePoision,
+                         timePoision,
+                         timeDelayPoision,
+                         {this, &TyamatSkill2::DealDamageSkill}});
     }
     void DealDamageSkill() { Player()->TakeDamage({totalDamage2(), DamageType::Magic, AttackType::Skill_2, unit}); }
 };
