@@ -1,4 +1,5 @@
-// What a hit does to its victim: only hurt it (Hit), push it back, throw it up or down, or throw it in an arc (Curve).
+// What a hit does to its victim: only hurt it (Hit), push it back, throw it up or down, or throw it in an arc (Curve). Those that
+// are Hard or Medium only work with DoKnockByType, not in knock data.
 #pragma once
 #include "engine/core/Enum.hpp"
 
