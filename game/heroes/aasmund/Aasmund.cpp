@@ -15,13 +15,13 @@ struct COMPONENT(Aasmund, ImpulseSwordHero) {
     }
 
     void HitOnGround(DynamicUnit& victim, AnimationType stroke) override {
-        if (stroke == attack_1) Land(victim, attackDamagePercent * 0.5f, AttackType::ComboNormal, 0);
+        if (stroke == attack_1) DealBlow(victim, attackDamagePercent * 0.5f, AttackType::ComboNormal, 0);
         else ImpulseSwordHero::HitOnGround(victim, stroke);
     }
     void HitInAir(DynamicUnit& victim, AnimationType stroke) override {
         if (stroke != air_attack_3)
-            return Land(victim, attackDamagePercent, AttackType::ComboAir, stroke == air_attack_2 ? 7 : 2);
-        Land(victim, attack4DamagePercent, AttackType::ComboAir, 3);
+            return DealBlow(victim, attackDamagePercent, AttackType::ComboAir, stroke == air_attack_2 ? 7 : 2);
+        DealBlow(victim, attack4DamagePercent, AttackType::ComboAir, 3);
         DriveDown(victim, 0, 200);
     }
     void HitCharged(DynamicUnit& victim) override {

@@ -10,7 +10,7 @@ struct COMPONENT(AasmundSkill0, HeroSkill) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::bounce) Bounce(unit->AnimationTimeCurrent());
     }
-    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_1, 0); }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, totalDamage(), AttackType::Skill_1, 0); }
 };
 
 // Two hits; the second stuns the victim.
@@ -37,7 +37,7 @@ struct COMPONENT(AasmundSkill2, HeroMoveSkill) {
         if (event == AnimationEventType::fall) unit->SetCanGravityScale(true);
     }
     void OnHitBox(DynamicUnit& victim) override {
-        Land(victim, totalDamage() / 3, AttackType::Skill_1, indexHitBox);
+        DealBlow(victim, totalDamage() / 3, AttackType::Skill_1, indexHitBox);
         if (indexHitBox == 2) PushDown(victim, 2);
     }
 };
@@ -57,9 +57,9 @@ struct COMPONENT(AasmundSkill3, HeroMoveSkill) {
                                            .onEnter = {this, &AasmundSkill3::HandleOnBlastEnter}});
     }
     void HandleOnBlastEnter(IBullet&, DynamicUnit* victim) {
-        if (victim) Land(*victim, totalDamage() / 3, AttackType::Skill_3, 1);
+        if (victim) DealBlow(*victim, totalDamage() / 3, AttackType::Skill_3, 1);
     }
-    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 3, AttackType::Skill_3, 0); }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, totalDamage() / 3, AttackType::Skill_3, 0); }
 };
 
 // Three rushes that push the victims forwards.
@@ -83,7 +83,7 @@ struct COMPONENT(AasmundSkill5, HeroMoveSkill) {
     FIELD(float, force);
 
     void OnHitBox(DynamicUnit& victim) override {
-        if (indexHitBox == 0 || indexHitBox == 2) Land(victim, totalDamage() / 11, AttackType::Skill_1, indexHitBox);
+        if (indexHitBox == 0 || indexHitBox == 2) DealBlow(victim, totalDamage() / 11, AttackType::Skill_1, indexHitBox);
         if (indexHitBox != 1) return;
         Pull(victim, force);
         DoKnock(victim, 1);
@@ -109,7 +109,7 @@ struct COMPONENT(AasmundSkill6, HeroSkill) {
         victims.Clear();
     }
     void OnHitBox(DynamicUnit& victim) override {
-        Land(victim, totalDamage() / 6, AttackType::Skill_1, indexHitBox);
+        DealBlow(victim, totalDamage() / 6, AttackType::Skill_1, indexHitBox);
         if (indexHitBox == 1) Pull(victim, force);
         if (indexHitBox != 0) return;
         victims.Add(victim);
@@ -123,7 +123,7 @@ struct COMPONENT(AasmundSkill7, HeroMoveSkill) {
 
     void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox < 0 || indexHitBox > 2) return;
-        Land(victim, totalDamage() * 0.25f, AttackType::Skill_1, indexHitBox == 1 ? 1 : 0);
+        DealBlow(victim, totalDamage() * 0.25f, AttackType::Skill_1, indexHitBox == 1 ? 1 : 0);
         if (indexHitBox == 2) victim.AddForceUnit(unit->Direction() * -1, backForce);
     }
 };

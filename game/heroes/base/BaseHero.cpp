@@ -154,7 +154,7 @@ void BaseHero::ShowFXTakeDamage() {
 void BaseHero::Hurt(DynamicUnit& victim, float percent, AttackType type) {
     victim.TakeDamage({percent / 100 * Damage(), GetDamageType(), type, this, true});
 }
-void BaseHero::Land(DynamicUnit& victim, float percent, AttackType type, int knock) {
+void BaseHero::DealBlow(DynamicUnit& victim, float percent, AttackType type, int knock) {
     Hurt(victim, percent, type);
     DoKnockByData(victim, knock);
 }

@@ -3,7 +3,7 @@
 // ImpulseSwordHero, which deals the damage of normal attacks, and override what differs:
 //     struct COMPONENT(Zizovu, ImpulseSwordHero) {
 //         void HitChargedInAir(DynamicUnit& victim) override {
-//             Land(victim, airAttackChargeDamagePercent * 0.5f, AttackType::ComboNormal, indexHitBox == 0 ? 6 : 7);
+//             DealBlow(victim, airAttackChargeDamagePercent * 0.5f, AttackType::ComboNormal, indexHitBox == 0 ? 6 : 7);
 //         }
 //     };
 // Its skills derive from HeroSkill; Zedivi is the complete example.
@@ -115,7 +115,7 @@ protected:
     // Hits of normal attacks can be critical; `percent` is relative to Damage.
     void Hurt(DynamicUnit& victim, float percent, AttackType type);
     // Deals damage, and knocks the victim back as described by knockData[knock].
-    void Land(DynamicUnit& victim, float percent, AttackType type, int knock);
+    void DealBlow(DynamicUnit& victim, float percent, AttackType type, int knock);
     virtual DamageType GetDamageType() const { return DamageType::Physic; }
 
     // Returns the entry for a set. The list has one for each set with its own look, starting with set 1.

@@ -3,7 +3,7 @@
 #include "game/combat/CombatTiming.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 
-void HeroSkill::Land(DynamicUnit& victim, float damage, AttackType attackType, int knock) {
+void HeroSkill::DealBlow(DynamicUnit& victim, float damage, AttackType attackType, int knock) {
     Hurt(victim, damage, attackType);
     DoKnock(victim, knock);
 }

@@ -11,7 +11,7 @@ protected:
     using enum AnimationType;
     AnimationType InAir(AnimationType inAir) const { return unit->isGrounded ? type : inAir; }
     // Deals damage, and knocks the victim back as described by knockData[knock].
-    void Land(DynamicUnit& victim, float damage, AttackType attackType, int knock);
+    void DealBlow(DynamicUnit& victim, float damage, AttackType attackType, int knock);
     void Hurt(DynamicUnit& victim, float damage, AttackType attackType);  // deals damage only
     // Knocks the victim back as described by knockData[knock]. A victim that cannot be pushed stops the hero's run.
     void RunInto(DynamicUnit& victim, int knock);

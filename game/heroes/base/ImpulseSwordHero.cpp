@@ -31,13 +31,13 @@ void ImpulseSwordHero::HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit&
 
 void ImpulseSwordHero::HitOnGround(DynamicUnit& victim, AnimationType stroke) {
     bool isLast = stroke == attack_3;
-    Land(victim, isLast ? attack4DamagePercent : attackDamagePercent, AttackType::ComboNormal, isLast ? 1 : 0);
+    DealBlow(victim, isLast ? attack4DamagePercent : attackDamagePercent, AttackType::ComboNormal, isLast ? 1 : 0);
 }
 
 // The last air attack first lifts its victims, so that its second hit reaches them.
 void ImpulseSwordHero::HitInAir(DynamicUnit& victim, AnimationType stroke) {
-    if (stroke != air_attack_3) return Land(victim, attackDamagePercent, AttackType::ComboAir, 2);
+    if (stroke != air_attack_3) return DealBlow(victim, attackDamagePercent, AttackType::ComboAir, 2);
     if (indexHitBox == 0) return DoKnockByData(victim, 2);
-    Land(victim, attack4DamagePercent, AttackType::ComboAir, 3);
+    DealBlow(victim, attack4DamagePercent, AttackType::ComboAir, 3);
     DriveDown(victim, 200, 200);
 }

@@ -13,9 +13,11 @@ struct COMPONENT_BASE(ImpulseSwordHero, BaseSwordHero) {
 protected:
     virtual void HitOnGround(DynamicUnit& victim, AnimationType stroke);
     virtual void HitInAir(DynamicUnit& victim, AnimationType stroke);
-    virtual void HitInDash(DynamicUnit& victim) { Land(victim, dashAttackDamagePercent, AttackType::ComboNormal, 4); }
-    virtual void HitCharged(DynamicUnit& victim) { Land(victim, attackChargeDamagePercent, AttackType::ComboNormal, 5); }
-    virtual void HitChargedInAir(DynamicUnit& victim) { Land(victim, airAttackChargeDamagePercent, AttackType::ComboNormal, 6); }
+    virtual void HitInDash(DynamicUnit& victim) { DealBlow(victim, dashAttackDamagePercent, AttackType::ComboNormal, 4); }
+    virtual void HitCharged(DynamicUnit& victim) { DealBlow(victim, attackChargeDamagePercent, AttackType::ComboNormal, 5); }
+    virtual void HitChargedInAir(DynamicUnit& victim) {
+        DealBlow(victim, airAttackChargeDamagePercent, AttackType::ComboNormal, 6);
+    }
 
 private:
     // The attack during which the hero may turn. Not a bool, since an interrupted attack never sends "end_rotate".

@@ -38,9 +38,9 @@ struct COMPONENT(Davadezu, BaseHero) {
     void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         BaseHero::HandleOnHitBoxTrigger(attacker, victim, collider);
         AnimationType stroke = AnimationTypeCurrent();
-        if (GamePlayUtility::IsAnimationDashAttack(stroke)) Land(victim, dashAttackDamagePercent, AttackType::ComboNormal, 4);
-        else if (stroke == attack_charge) Land(victim, attackChargeDamagePercent, AttackType::ComboNormal, 5);
-        else if (stroke == air_attack_charge) Land(victim, airAttackChargeDamagePercent, AttackType::ComboNormal, 6);
+        if (GamePlayUtility::IsAnimationDashAttack(stroke)) DealBlow(victim, dashAttackDamagePercent, AttackType::ComboNormal, 4);
+        else if (stroke == attack_charge) DealBlow(victim, attackChargeDamagePercent, AttackType::ComboNormal, 5);
+        else if (stroke == air_attack_charge) DealBlow(victim, airAttackChargeDamagePercent, AttackType::ComboNormal, 6);
     }
 
     DamageType GetDamageType() const override { return DamageType::Magic; }
@@ -73,7 +73,7 @@ private:
         else victim->DoKnockByType(*this, KnockoutType::KnockUp_Normal);
     }
     void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit* victim) {
-        Land(*victim, attackDamagePercent, AttackType::ComboAir, 2);
+        DealBlow(*victim, attackDamagePercent, AttackType::ComboAir, 2);
     }
 
     // ---- the beam: stays where it began, and knocks back only the first unit it hits

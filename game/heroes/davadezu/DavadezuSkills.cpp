@@ -74,7 +74,7 @@ struct COMPONENT(DavadezuSkill0, DavadezuSkill) {
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         ShowImpact(posRight);
-        Land(*victim, totalDamage(), AttackType::Skill_0, 0);
+        DealBlow(*victim, totalDamage(), AttackType::Skill_0, 0);
     }
 };
 
@@ -128,7 +128,7 @@ struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
     void HandleOnBulletTrigger(IBullet& blast, DynamicUnit*) {
         Burst(blast.Position(), explosion_range, 10, {this, &DavadezuSkill1::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_1, 0); }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { DealBlow(*victim, totalDamage(), AttackType::Skill_1, 0); }
 };
 
 // Pages fly out of Davadezu's book, from random points around it.
@@ -160,13 +160,13 @@ struct COMPONENT(DavadezuSkill2, DavadezuSkill) {
                                            .onEnter = {this, &DavadezuSkill2::HandleOnBulletTrigger},
                                            .canTriggerFinish = true});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) { DealBlow(*victim, totalDamage(), AttackType::Skill_2, 0); }
 };
 
 // Hits everything around and above Davadezu.
 struct COMPONENT(DavadezuSkill3, DavadezuSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_3_air); }
-    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_2, 0); }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, totalDamage(), AttackType::Skill_2, 0); }
 };
 
 // Three explosions on the ground, each farther away, and a fourth that throws the victims up.
@@ -216,8 +216,8 @@ struct COMPONENT(DavadezuSkill4, DavadezuSkill) {
         Burst(wave.Position() + Vector2(0, 0.5f), radius, ticks, std::move(onEnter));
         if (CameraController::Instance()) CameraController::Instance()->Shake(1);
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
-    void HandleOnLastEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage2(), AttackType::Skill_2, 1); }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { DealBlow(*victim, totalDamage(), AttackType::Skill_2, 0); }
+    void HandleOnLastEnter(IBullet&, DynamicUnit* victim) { DealBlow(*victim, totalDamage2(), AttackType::Skill_2, 1); }
 };
 
 // Lashes of ink hit everything in front of Davadezu.
@@ -230,7 +230,7 @@ struct COMPONENT(DavadezuSkill5, DavadezuSkill) {
         if (event == AnimationEventType::skill_5) numberSound = 0;
     }
     void OnHitBox(DynamicUnit& victim) override {
-        Land(victim, totalDamage(), AttackType::Skill_4, 0);
+        DealBlow(victim, totalDamage(), AttackType::Skill_4, 0);
         if (!clip || numberSound > MaxSound) return;
         numberSound++;
         GameSound::PlaySound(clip, 1, Position());
@@ -274,7 +274,7 @@ struct COMPONENT(DavadezuSkill6, DavadezuSkill) {
     void HandleOnBulletTrigger(IBullet& arrow, DynamicUnit*) {
         Burst(arrow.Position(), explosion_range, 10, {this, &DavadezuSkill6::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_6, 0); }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { DealBlow(*victim, totalDamage(), AttackType::Skill_6, 0); }
 };
 
 // Three phases: lifts the victims, holds them in the air, and throws them down.
@@ -287,6 +287,6 @@ struct COMPONENT(DavadezuSkill7, DavadezuSkill) {
         if (event == AnimationEventType::skill_7_phase3) phraseNumber = 3;
     }
     void OnHitBox(DynamicUnit& victim) override {
-        if (phraseNumber > 0) Land(victim, totalDamage(), AttackType::Skill_7, phraseNumber - 1);
+        if (phraseNumber > 0) DealBlow(victim, totalDamage(), AttackType::Skill_7, phraseNumber - 1);
     }
 };

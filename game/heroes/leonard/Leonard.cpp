@@ -43,7 +43,7 @@ private:
     void LandOnce(DynamicUnit& victim, float percent, int knock) {
         if (listVictim.Contains(victim)) return;
         listVictim.Add(victim);
-        Land(victim, percent, AttackType::ComboNormal, knock);
+        DealBlow(victim, percent, AttackType::ComboNormal, knock);
     }
 
     void Shoot(void (Leonard::*onHit)(IBullet&, DynamicUnit*)) {
@@ -55,15 +55,15 @@ private:
                                            .canTriggerFinish = true});
     }
     void HandleShootNormal(IBullet&, DynamicUnit* victim) {
-        if (victim) Land(*victim, attackDamagePercent, AttackType::ComboNormal, 0);
+        if (victim) DealBlow(*victim, attackDamagePercent, AttackType::ComboNormal, 0);
     }
     void HandleShootAir(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
-        Land(*victim, attack4DamagePercent, AttackType::ComboAir, 3);
+        DealBlow(*victim, attack4DamagePercent, AttackType::ComboAir, 3);
         DriveDown(*victim, 200, 200);
     }
     void HandleOnBulletAttackChargeTrigger(IBullet&, DynamicUnit* victim) {
-        if (victim) Land(*victim, attackChargeDamagePercent, AttackType::ComboNormal, 7);
+        if (victim) DealBlow(*victim, attackChargeDamagePercent, AttackType::ComboNormal, 7);
     }
 
     Refs<DynamicUnit> listVictim;  // victims that the current dash or charged attack has already hit

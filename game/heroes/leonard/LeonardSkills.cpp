@@ -17,7 +17,7 @@ struct COMPONENT(LeonardSkill0, HeroMoveSkill) {
         }
     }
     void OnHitBox(DynamicUnit& victim) override {
-        Land(victim, totalDamage(), AttackType::Skill_0, 0);
+        DealBlow(victim, totalDamage(), AttackType::Skill_0, 0);
         ShowAbove(impact, victim);
     }
 };
@@ -52,8 +52,8 @@ struct COMPONENT(LeonardSkill2, HeroMoveSkill) {
         HeroMoveSkill::OnTriggerEvent(event);
     }
     void OnHitBox(DynamicUnit& victim) override {
-        if (isThrowSword) Land(victim, totalDamage2() * 0.25f, AttackType::Skill_2, 1);
-        else Land(victim, totalDamage() / 3, AttackType::Skill_2, 0);
+        if (isThrowSword) DealBlow(victim, totalDamage2() * 0.25f, AttackType::Skill_2, 1);
+        else DealBlow(victim, totalDamage() / 3, AttackType::Skill_2, 0);
     }
 };
 
@@ -92,7 +92,7 @@ struct COMPONENT(LeonardSkill4, HeroMoveSkill) {
         victim->TakeDamage({totalDamage2() * 0.5f, DamageType::Magic, AttackType::Skill_4, unit});
         DoKnock(*victim, 1);
     }
-    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 5, AttackType::Skill_4, 0); }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, totalDamage() / 5, AttackType::Skill_4, 0); }
 };
 
 // Eight cuts in the air and one downwards. Near the ground Leonard jumps first.
@@ -122,7 +122,7 @@ struct COMPONENT(LeonardSkill5, HeroSkill) {
         if (event == AnimationEventType::fall) lastHit = true;
     }
     void OnHitBox(DynamicUnit& victim) override {
-        if (!lastHit) return Land(victim, totalDamage() * 0.125f, AttackType::Skill_5, 0);
+        if (!lastHit) return DealBlow(victim, totalDamage() * 0.125f, AttackType::Skill_5, 0);
         victim.AddForceOtherUnitXY({0, -1}, 200, 200);
         Hurt(victim, totalDamage2(), AttackType::Skill_5);
     }

@@ -19,7 +19,7 @@ struct COMPONENT(ZediviSkill0, HeroSkill) {
     }
     void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 0) RunInto(victim, 0);
-        else Land(victim, totalDamage(), AttackType::Skill_0, 1);
+        else DealBlow(victim, totalDamage(), AttackType::Skill_0, 1);
     }
 };
 
@@ -27,7 +27,7 @@ struct COMPONENT(ZediviSkill0, HeroSkill) {
 struct COMPONENT(ZediviSkill1, HeroSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_1_1); }
     void OnHitBox(DynamicUnit& victim) override {
-        if (indexHitBox == 0 || indexHitBox == 1) Land(victim, totalDamage() / 2, AttackType::Skill_1, indexHitBox);
+        if (indexHitBox == 0 || indexHitBox == 1) DealBlow(victim, totalDamage() / 2, AttackType::Skill_1, indexHitBox);
     }
 };
 
@@ -64,7 +64,7 @@ struct COMPONENT(ZediviSkill2, HeroSkill) {
     }
     void RunAhead() { MoveBy(Way(), speed); }
     void OnHitBox(DynamicUnit& victim) override {
-        Land(victim, totalDamage(), AttackType::Skill_2, unit->IsAnimation(skill_2_2) ? 1 : 0);
+        DealBlow(victim, totalDamage(), AttackType::Skill_2, unit->IsAnimation(skill_2_2) ? 1 : 0);
     }
 };
 
@@ -80,8 +80,8 @@ struct COMPONENT(ZediviSkill3, HeroSkill) {
                                           {.attacker = unit, .endPosition = unit->MiddlePosition() + unit->Direction() * range});
     }
     void OnHitBox(DynamicUnit& victim) override {
-        if (indexHitBox == 0) Land(victim, totalDamage() / 9, AttackType::Skill_3, 0);
-        else Land(victim, totalDamage2() / 3, AttackType::Skill_3, 1);
+        if (indexHitBox == 0) DealBlow(victim, totalDamage() / 9, AttackType::Skill_3, 0);
+        else DealBlow(victim, totalDamage2() / 3, AttackType::Skill_3, 1);
     }
 };
 
@@ -145,7 +145,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
         if (CameraController::Instance()) CameraController::Instance()->Shake(1);
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) {
-        if (victim) Land(*victim, totalDamage2(), AttackType::Skill_2, 1);
+        if (victim) DealBlow(*victim, totalDamage2(), AttackType::Skill_2, 1);
     }
 
     Routine IEPlayAnimationSkill() {
@@ -167,7 +167,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
     }
 
     void OnHitBox(DynamicUnit& victim) override {
-        if (indexHitBox != 2) return Land(victim, totalDamage(), AttackType::Skill_4, 0);
+        if (indexHitBox != 2) return DealBlow(victim, totalDamage(), AttackType::Skill_4, 0);
         Hurt(victim, totalDamage(), AttackType::Skill_4);
         victim.AddForceOtherUnit(GamePlayUtility::VectorFollowFaceUnit(*unit, lasHitForce), 1);
     }
@@ -177,8 +177,8 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
 struct COMPONENT(ZediviSkill5, HeroSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_5_1); }
     void OnHitBox(DynamicUnit& victim) override {
-        if (indexHitBox == 0) Land(victim, totalDamage(), AttackType::Skill_2, 0);
-        if (indexHitBox == 1) Land(victim, totalDamage2(), AttackType::Skill_2, 1);
+        if (indexHitBox == 0) DealBlow(victim, totalDamage(), AttackType::Skill_2, 0);
+        if (indexHitBox == 1) DealBlow(victim, totalDamage2(), AttackType::Skill_2, 1);
     }
 };
 
@@ -231,7 +231,7 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
         if (fallEffect) GamePlayUtility::GetAndInitEffect(*fallEffect, {.attacker = unit, .position = place});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
-        if (victim) Land(*victim, totalDamage2(), AttackType::Skill_2, 4);
+        if (victim) DealBlow(*victim, totalDamage2(), AttackType::Skill_2, 4);
     }
     void Shake() {
         if (CameraController::Instance()) CameraController::Instance()->Shake(2);
@@ -244,5 +244,5 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
 
 // Ten quick hits and a last one. Each deals an eleventh of the skill's damage.
 struct COMPONENT(ZediviSkill7, HeroSkill) {
-    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 11, AttackType::Skill_2, 0); }
+    void OnHitBox(DynamicUnit& victim) override { DealBlow(victim, totalDamage() / 11, AttackType::Skill_2, 0); }
 };

@@ -12,7 +12,7 @@ struct COMPONENT(ZizovuSkill0, HeroMoveSkill) {
     void OnHitBox(DynamicUnit& victim) override {
         static constexpr std::array knocks{0, 1, 0, 2};
         if (size_t(indexHitBox) >= knocks.size()) return;
-        Land(victim, totalDamage() * 0.25f, AttackType::Skill_1, knocks[size_t(indexHitBox)]);
+        DealBlow(victim, totalDamage() * 0.25f, AttackType::Skill_1, knocks[size_t(indexHitBox)]);
         if (indexHitBox == 2) victim.AddForceOtherUnit(unit->Direction() * -1, backForce);
     }
 };
@@ -38,7 +38,7 @@ struct COMPONENT(ZizovuSkill2, HeroMoveSkill) {
         if (event == AnimationEventType::bounce) Bounce(unit->GetAnimationTime(type));
     }
     void OnHitBox(DynamicUnit& victim) override {
-        Land(victim, totalDamage() / 5, AttackType::Skill_1, indexHitBox);
+        DealBlow(victim, totalDamage() / 5, AttackType::Skill_1, indexHitBox);
         if (indexHitBox == 2) PushDown(victim, 2);
     }
 };
@@ -51,8 +51,8 @@ struct COMPONENT(ZizovuSkill3, HeroMoveSkill) {
     DamageType GetDamageType() const override { return DamageType::Magic; }
     void OnHitBox(DynamicUnit& victim) override {
         ShowAbove(impact, victim);
-        if (indexHitBox == 0 || indexHitBox == 1) Land(victim, totalDamage() / 5, AttackType::Skill_3, indexHitBox);
-        if (indexHitBox == 2) Land(victim, totalDamage2(), AttackType::Skill_3, 2);
+        if (indexHitBox == 0 || indexHitBox == 1) DealBlow(victim, totalDamage() / 5, AttackType::Skill_3, indexHitBox);
+        if (indexHitBox == 2) DealBlow(victim, totalDamage2(), AttackType::Skill_3, 2);
     }
 };
 
@@ -71,7 +71,7 @@ struct COMPONENT(ZizovuSkill4, HeroMoveSkill) {
             Hurt(victim, totalDamage() * 0.125f, AttackType::Skill_1);
             Drag(victim, impact, force);
         } else if (indexHitBox == 1) {
-            Land(victim, totalDamage2(), AttackType::Skill_1, 1);
+            DealBlow(victim, totalDamage2(), AttackType::Skill_1, 1);
             ShowAbove(impact3, victim);
         } else if (indexHitBox == 2) {
             Drag(victim, impact2, forceinit);
@@ -99,7 +99,7 @@ struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
         else if (!IsEntering(*target)) rush = Rush({target->Position().x, unit->Position().y});
     }
     void OnHitBox(DynamicUnit& victim) override {
-        if (indexHitBox == 1) Land(victim, totalDamage2(), AttackType::Skill_1, 0);
+        if (indexHitBox == 1) DealBlow(victim, totalDamage2(), AttackType::Skill_1, 0);
         if (indexHitBox != 0) return;
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
         Stun(victim, stunEffect);
@@ -144,8 +144,8 @@ struct COMPONENT(ZizovuSkill7, HeroSkill) {
         if (event == AnimationEventType::skill_7) ShowAbove(firstblood, *unit);
     }
     void OnHitBox(DynamicUnit& victim) override {
-        if (indexHitBox == 1) Land(victim, totalDamage() / 6, AttackType::Skill_1, 1);
-        if (indexHitBox == 2 || indexHitBox == 3) Land(victim, totalDamage2() / 3, AttackType::Skill_1, indexHitBox);
+        if (indexHitBox == 1) DealBlow(victim, totalDamage() / 6, AttackType::Skill_1, 1);
+        if (indexHitBox == 2 || indexHitBox == 3) DealBlow(victim, totalDamage2() / 3, AttackType::Skill_1, indexHitBox);
         if (indexHitBox != 0) return;
         DoKnock(victim, 0);
         Pull(victim, force);
