@@ -8,8 +8,6 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/saving/StoredRange.hpp"
 
-REGISTER_RECORD(AccountRoamingData);
-
 void AccountRoamingData::SetLevel(int value) {
     level = value;
     PlayerSave().CurrencyRoammingData().LevelUp();

@@ -1,11 +1,8 @@
 #include "game/records/AnalyticsRoamingData.hpp"
 
 #include "game/core/GameSetup.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/saving/StoredRange.hpp"
-
-REGISTER_RECORD(AnalyticsRoamingData);
 
 void AnalyticsRoamingData::AddTimePLaying() {
     int64_t now = int64_t(Clock::now);

@@ -7,24 +7,43 @@
 #include "game/core/Singleton.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/GameData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/items/EquipmentPieceRoamingData.hpp"
+#include "game/records/items/EquipmentSelectRoamingData.hpp"
+#include "game/records/items/GearRoamingData.hpp"
+#include "game/records/items/RuneRoamingData.hpp"
+#include "game/records/items/SkinRoammingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/AchivementRoamingData.hpp"
+#include "game/records/liveops/CheckInRoamingData.hpp"
+#include "game/records/liveops/DailyQuestRoamingData.hpp"
+#include "game/records/liveops/EmailRoamingData.hpp"
+#include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/liveops/NewComerRoamingData.hpp"
+#include "game/records/liveops/QuestBattlePassRoamingData.hpp"
+#include "game/records/liveops/WeeklyQuestRoamingData.hpp"
+#include "game/records/modes/BossRaidRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/records/modes/TowerRoamingData.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/records/shop/GachaRoamingData.hpp"
+#include "game/records/shop/IAPRoammingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
 #include "game/server/BaseUserServerData.hpp"
-
-using RecordMaker = std::shared_ptr<ISaveRoamingData> (*)();
-static std::map<std::string_view, RecordMaker>& Makers() {
-    static std::map<std::string_view, RecordMaker> makers;
-    return makers;
-}
-bool RegisterRecord(const char* name, RecordMaker make) { return Makers().emplace(name, make).second; }
 
 static constexpr struct {
     const char *key, *name;
+    std::shared_ptr<ISaveRoamingData> (*make)();
 } descriptions[] = {
-#define X(key, Name) {key, #Name},
+#define X(key, Name) {key, #Name, []() -> std::shared_ptr<ISaveRoamingData> { return std::make_shared<Name>(); }},
     PLAYER_RECORDS(X)
 #undef X
 };
@@ -65,16 +84,12 @@ void BaseRoamingData::ClearData() {
 
 ISaveRoamingData& BaseRoamingData::GetRecord(int place) {
     std::shared_ptr<ISaveRoamingData>& record = records[size_t(place)];
-    if (record) return *record;
-    auto maker = Makers().find(descriptions[place].name);
-    if (maker == Makers().end()) throw std::logic_error(std::string("there is no record ") + descriptions[place].name);
-    record = maker->second();
+    if (!record) record = descriptions[place].make();
     return *record;
 }
 
 template <class F> void BaseRoamingData::ForEachRecord(F visit) {
-    for (int place = 0; place < Place::Count; place++)
-        if (Makers().contains(descriptions[place].name)) visit(GetRecord(place));
+    for (int place = 0; place < Place::Count; place++) visit(GetRecord(place));
 }
 
 // A fault in one record must not stop the others from loading, nor the game from starting.
@@ -133,7 +148,7 @@ std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::strin
     bool isSave = false;  // stays false if the text contains no record: loading it as a save would erase the player's progress
     for (int place = 0; place < Place::Count; place++) {
         const Node* node = document.root ? document.root->Find(descriptions[place].key) : nullptr;
-        if (!node || node->IsNull() || !Makers().contains(descriptions[place].name)) continue;
+        if (!node || node->IsNull()) continue;
         isSave = node->form == Node::Record;
         if (!isSave) break;
         ISaveRoamingData& record = root->GetRecord(place);

@@ -65,11 +65,5 @@ private:
     std::array<std::shared_ptr<ISaveRoamingData>, Place::Count> records;
 };
 
-// Registers a record with the root. Each record's source file contains one such line.
-#define REGISTER_RECORD(Name)                \
-    static const bool is##Name##Registered = \
-        RegisterRecord(#Name, []() -> std::shared_ptr<ISaveRoamingData> { return std::make_shared<Name>(); })
-bool RegisterRecord(const char* name, std::shared_ptr<ISaveRoamingData> (*make)());
-
 // The current root. Do not keep the reference: a restore replaces the root.
 inline BaseRoamingData& PlayerSave() { return *BaseRoamingData::Instance(); }

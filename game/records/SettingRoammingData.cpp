@@ -3,9 +3,6 @@
 #include "engine/services/Device.hpp"
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/core/platform/DeviceUtility.hpp"
-#include "game/records/BaseRoamingData.hpp"
-
-REGISTER_RECORD(SettingRoammingData);
 
 std::string SettingRoammingData::UserName() const { return IsNameEmpty() ? Device::Name() : userName; }
 

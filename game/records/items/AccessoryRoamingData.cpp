@@ -8,7 +8,6 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/saving/StoredRange.hpp"
 
-REGISTER_RECORD(AccessoryRoamingData);
 COUNTS_ITEMS(Equipment, [](int id, int) {
     return int(PlayerSave().AccessoryRoamingData().GetEquipments(BaseItem(id, 1, ItemType::Equipment)).size());
 });

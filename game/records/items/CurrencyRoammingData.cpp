@@ -8,11 +8,8 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/NeverOwned.hpp"
 #include "game/items/TicketType.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/saving/StoredRange.hpp"
-
-REGISTER_RECORD(CurrencyRoammingData);
 
 using ItemCounters = std::map<ItemType, int (*)(int id, int branchType)>;
 static ItemCounters& Counters() {

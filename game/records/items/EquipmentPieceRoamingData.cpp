@@ -3,7 +3,6 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 
-REGISTER_RECORD(EquipmentPieceRoamingData);
 COUNTS_ITEMS(EquipmentPiece,
              [](int grade, int slot) { return PlayerSave().EquipmentPieceRoamingData().GetItem(grade, slot).quantity; });
 

@@ -1,9 +1,5 @@
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
 
-#include "game/records/BaseRoamingData.hpp"
-
-REGISTER_RECORD(EquipmentSelectRoamingData);
-
 void EquipmentSelectRoamingData::SetItem(const std::string& key, const BaseItem& item) {
     mapItems.insert_or_assign(key, item);
     SaveData(false, false);

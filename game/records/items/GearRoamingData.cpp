@@ -6,8 +6,6 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 
-REGISTER_RECORD(GearRoamingData);
-
 bool GearRoamingData::CanExtendSlot() const { return limitItemGear < BaseData::Instance().GearData().limitSlot; }
 void GearRoamingData::ExtendSlot(int extend) {
     if (CanExtendSlot()) limitItemGear += extend;

@@ -8,7 +8,6 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/saving/StoredRange.hpp"
 
-REGISTER_RECORD(RuneRoamingData);
 COUNTS_ITEMS(Rune, [](int grade, int runeType) { return PlayerSave().RuneRoamingData().GetQuantityRune(grade, runeType); });
 
 static void SaveRunes() { PlayerSave().RuneRoamingData().SaveData(false, false); }

@@ -10,7 +10,6 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 
-REGISTER_RECORD(SkinRoammingData);
 COUNTS_ITEMS(Skin, [](int id, int) { return int(PlayerSave().SkinRoammingData().IsUnlockSkin(id)); });
 GRANTS_ITEMS(Skin, [](const BaseItem& reward, const std::string& source) {
     SkinRoammingData& skins = PlayerSave().SkinRoammingData();

@@ -9,7 +9,6 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 
-REGISTER_RECORD(UnitRoamingData);
 COUNTS_ITEMS(Hero, [](int id, int) { return int(PlayerSave().UnitRoamingData().IsUnlockHero(UnitType(id))); });
 
 const std::shared_ptr<UnitUserData>& UnitRoamingData::GetUnit(UnitType unitType) {

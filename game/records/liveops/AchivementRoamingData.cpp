@@ -1,9 +1,6 @@
 #include "game/records/liveops/AchivementRoamingData.hpp"
 
 #include "game/liveops/quests/AchievementManager.hpp"
-#include "game/records/BaseRoamingData.hpp"
-
-REGISTER_RECORD(AchivementRoamingData);
 
 void AchivementRoamingData::CleanData() {
     quests.clear();

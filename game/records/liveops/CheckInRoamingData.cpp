@@ -4,10 +4,7 @@
 
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
-
-REGISTER_RECORD(CheckInRoamingData);
 
 static constexpr int64_t dayLength = 86400;
 

@@ -2,10 +2,7 @@
 
 #include "game/config/liveops/QuestTagetType.hpp"
 #include "game/liveops/quests/DailyQuestManger.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
-
-REGISTER_RECORD(DailyQuestRoamingData);
 
 void DailyQuestRoamingData::RefreshData() {
     if (!ResetTime::BeginDay(timeReset)) return;

@@ -1,9 +1,5 @@
 #include "game/records/liveops/EmailRoamingData.hpp"
 
-#include "game/records/BaseRoamingData.hpp"
-
-REGISTER_RECORD(EmailRoamingData);
-
 void EmailRoamingData::AddEmail(EmailType emailType, int64_t date) {
     auto email = std::make_shared<EmailUserData>();
     email->id = int(emails.size());

@@ -3,8 +3,6 @@
 #include "game/core/GetOrCreate.hpp"
 #include "game/records/BaseRoamingData.hpp"
 
-REGISTER_RECORD(EventEquipmentTrialRoamingData);
-
 EquipmentTrialUserData& EventEquipmentTrialRoamingData::GetEquipmentTrial(int setId) {
     return GetOrCreate(equipmentTrials, &EquipmentTrialUserData::setId, setId);
 }

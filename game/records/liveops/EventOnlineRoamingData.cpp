@@ -10,8 +10,6 @@
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 
-REGISTER_RECORD(EventOnlineRoamingData);
-
 // ---- the quest pass
 
 struct QuestPassProgress {

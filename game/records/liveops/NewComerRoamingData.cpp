@@ -14,7 +14,6 @@
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
-REGISTER_RECORD(NewComerRoamingData);
 COUNTS_ITEMS(NewComerPoint, [](int, int) { return int(PlayerSave().NewComerRoamingData().pointQuest); });
 GRANTS_ITEMS(NewComerPoint, [](const BaseItem& reward, const std::string&) {
     NewComerRoamingData& record = PlayerSave().NewComerRoamingData();

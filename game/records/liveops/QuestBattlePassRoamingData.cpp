@@ -9,7 +9,6 @@
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
-REGISTER_RECORD(QuestBattlePassRoamingData);
 GRANTS_ITEMS(QuestBattlePassPoint, [](const BaseItem& reward, const std::string&) {
     QuestPass::Progress().AddPoint(reward.quantity, true);
     return DataUtility::Granted{&PlayerSave().ShopRoamingData()};

@@ -2,10 +2,7 @@
 
 #include "game/config/liveops/QuestTagetType.hpp"
 #include "game/liveops/quests/WeeklyQuestManger.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
-
-REGISTER_RECORD(WeeklyQuestRoamingData);
 
 void WeeklyQuestRoamingData::RefreshData() {
     if (ResetTime::BeginWeek(timeReset)) {

@@ -5,8 +5,6 @@
 #include "game/core/GetOrCreate.hpp"
 #include "game/records/BaseRoamingData.hpp"
 
-REGISTER_RECORD(BossRaidRoamingData);
-
 static void SaveBossRaid() { PlayerSave().BossRaidRoamingData().SaveData(false, false); }
 
 BossRaidUserData& BossRaidRoamingData::GetBossRaid(int id) { return GetOrCreate(bossRaids, &BossRaidUserData::id, id); }

@@ -8,8 +8,6 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 
-REGISTER_RECORD(CampaignRoamingData);
-
 static std::shared_ptr<UnitUserData> Hero(UnitType type) {
     return type == UnitType::None ? nullptr : PlayerSave().UnitRoamingData().GetUnit(type);
 }

@@ -10,8 +10,6 @@
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/saving/StoredRange.hpp"
 
-REGISTER_RECORD(DailyDungeonRoamingData);
-
 static void SaveDungeons() { PlayerSave().DailyDungeonRoamingData().SaveData(false, false); }
 
 DailyDungeonUserData& DailyDungeonRoamingData::GetOrCreateDungeons(DailyDungeonType type) {

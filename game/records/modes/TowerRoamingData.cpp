@@ -2,11 +2,8 @@
 
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/saving/StoredRange.hpp"
-
-REGISTER_RECORD(TowerRoamingData);
 
 ClaimUserData& TowerRoamingData::GetShopItemLock(int index) { return GetOrCreate(shopLockItems, &ClaimUserData::id, index); }
 

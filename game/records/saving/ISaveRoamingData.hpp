@@ -4,7 +4,6 @@
 //         KEYED("00", int, level);
 //         void RefreshData() override;
 //     };
-//     REGISTER_RECORD(AccountRoamingData);    // in its source file: registers the record with the save root
 #pragma once
 #include "engine/core/Data.hpp"
 

@@ -10,7 +10,6 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
 
-REGISTER_RECORD(AdsRoamingData);
 GRANTS_ITEMS(RemoveAds, [](const BaseItem&, const std::string&) {
     AdsRoamingData& record = PlayerSave().AdsRoamingData();
     record.SetRemoveAds();

@@ -8,8 +8,6 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/StoredRange.hpp"
 
-REGISTER_RECORD(GachaRoamingData);
-
 static void Save(bool canSaveCloud, bool forceSave) { PlayerSave().GachaRoamingData().SaveData(canSaveCloud, forceSave); }
 
 // ---- a banner

@@ -2,9 +2,6 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/records/BaseRoamingData.hpp"
-
-REGISTER_RECORD(IAPRoammingData);
 
 void IAPRoammingData::AddProduct(const std::string& productId) {
     productIDs.push_back(productId);

@@ -14,8 +14,6 @@
 #include "game/records/shop/AdsRoamingData.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 
-REGISTER_RECORD(ShopRoamingData);
-
 static ShopTable& Shop() { return BaseData::Instance().ShopData(); }
 
 // ---- entries
