@@ -7,7 +7,6 @@
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 
-REGISTER_TABLE(AccountTable);
 SHEETS(AccountTable, ParseStaminaData, "Levels");
 
 static AccountLevelData* Find(std::vector<AccountLevelData>& levels, int level) {

@@ -7,29 +7,81 @@
 
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
+#include "game/config/AccountTable.hpp"
+#include "game/config/FeatureTable.hpp"
+#include "game/config/LanguageTable.hpp"
+#include "game/config/LinkingTable.hpp"
+#include "game/config/RewardsTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
+#include "game/config/equipment/AwakenTable.hpp"
+#include "game/config/equipment/BlacksmithTable.hpp"
+#include "game/config/equipment/EnhanceTable.hpp"
+#include "game/config/equipment/GearTable.hpp"
+#include "game/config/equipment/RandomEquipmentTable.hpp"
+#include "game/config/equipment/RandomEquipmentTypeTable.hpp"
+#include "game/config/equipment/RefiningTable.hpp"
+#include "game/config/equipment/ReforgeTable.hpp"
+#include "game/config/equipment/RuneTable.hpp"
+#include "game/config/equipment/SellItemTable.hpp"
+#include "game/config/equipment/SmeltingTable.hpp"
+#include "game/config/liveops/AchivementTable.hpp"
+#include "game/config/liveops/CheckInTable.hpp"
+#include "game/config/liveops/DailyQuestTable.hpp"
+#include "game/config/liveops/EmailTable.hpp"
+#include "game/config/liveops/NewComerTable.hpp"
+#include "game/config/liveops/QuestBattlePassTable.hpp"
+#include "game/config/liveops/WeeklyQuestTable.hpp"
+#include "game/config/modes/ArenaTable.hpp"
+#include "game/config/modes/BossRaidTable.hpp"
+#include "game/config/modes/CampaignTable.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/config/modes/SurvivalTable.hpp"
+#include "game/config/modes/ToolMapTable.hpp"
+#include "game/config/modes/TowerTable.hpp"
+#include "game/config/shop/AdsTable.hpp"
+#include "game/config/shop/GachaTable.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/config/units/SkinTable.hpp"
+#include "game/config/units/StatTable.hpp"
+#include "game/config/units/UnitTable.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/constants/PathConstants.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
 
+// How to create and refresh the tables of one class.
+struct TableClass {
+    std::string_view name;
+    const DataType* type;
+    std::shared_ptr<void> (*make)();
+    void (*refresh)(void* table);  // applies the values of remote configuration
+};
+
 namespace {
 
-std::map<std::string_view, TableClass>& Classes() {
-    static std::map<std::string_view, TableClass> classes;
-    return classes;
+template <class Table> constexpr TableClass Describe(std::string_view name) {
+    return {name, &DataTypeOf<Table>::value, [] { return std::shared_ptr<void>(std::make_shared<Table>()); },
+            [](void* table) {
+                if constexpr (requires(Table& any) { any.RefreshData(); }) static_cast<Table*>(table)->RefreshData();
+            }};
 }
 
 constexpr struct {
-    const char *path, *table;
+    std::string_view path;
+    TableClass type;
 } files[] = {
-#define X(Property, Table, file) {"Data/" file, #Table},
+#define X(Property, Table, file) {"Data/" file, Describe<Table>(#Table)},
     GAME_TABLES(X)
 #undef X
 };
+constexpr TableClass unitTable = Describe<UnitTable>("UnitTable");
 
-std::string_view ClassAt(std::string_view path) {
+template <class F> const TableClass& FindClass(F isWanted) {
     for (const auto& file : files)
-        if (file.path == path) return file.table;
-    return "UnitTable";
+        if (isWanted(file)) return file.type;
+    return unitTable;
+}
+const TableClass& ClassAt(std::string_view path) {
+    return FindClass([&](const auto& file) { return file.path == path; });
 }
 
 bool CheckDataPath(const std::string& path) {
@@ -39,19 +91,16 @@ bool CheckDataPath(const std::string& path) {
 
 }  // namespace
 
-bool RegisterTable(const char* name, const TableClass& type) { return Classes().emplace(name, type).second; }
-
 BaseData::Reader BaseData::readTable = [](const std::string& path, std::string_view, const DataType& type, void* value) {
     return ReadContent(type, value, path + ".json");
 };
 
 const BaseData::Loaded* BaseData::Load(std::string_view path, std::string_view table) {
-    if (auto known = tables.find(path); known != tables.end()) return known->second.className == table ? &known->second : nullptr;
-    auto found = Classes().find(table);
-    if (found == Classes().end()) return nullptr;
-    const TableClass& type = found->second;
+    if (auto known = tables.find(path); known != tables.end())
+        return known->second.type->name == table ? &known->second : nullptr;
+    const TableClass& type = FindClass([&](const auto& file) { return file.type.name == table; });
     // Added to the cache before it is filled, since its sheets may ask for the same table.
-    auto at = tables.emplace(path, Loaded{type.make(), &type, found->first}).first;
+    auto at = tables.emplace(path, Loaded{type.make(), &type}).first;
     void* fresh = at->second.table.get();
     if (readTable(at->first, table, *type.type, fresh)) {
         if (GameRemoteConfig::Instance().IsSyncData()) type.refresh(fresh);
@@ -69,11 +118,11 @@ std::shared_ptr<void> BaseData::GetData(const std::string& path, const DataType&
 
 std::shared_ptr<void> BaseData::GetDataFromResources(const std::string& path, const DataType& type, bool isCache) {
     if (path.empty() || tables.contains(path)) return GetData(path, type);
-    auto packaged = Classes().find(ClassAt(path));
-    if (packaged == Classes().end() || packaged->second.type != &type) return nullptr;
+    const TableClass& packaged = ClassAt(path);
+    if (packaged.type != &type) return nullptr;
     std::shared_ptr<void> table;
     try {
-        if (const Loaded* loaded = Load(path, packaged->first)) table = loaded->table;
+        if (const Loaded* loaded = Load(path, packaged.name)) table = loaded->table;
     } catch (const std::exception& fault) {
         Log::Exception(fault);
         Log::Error("[LocalData] Path: {}", path);
@@ -95,9 +144,9 @@ BaseData::Tables BaseData::GetAllDataFromResources(const std::string& path, cons
 
 void BaseData::SetData(const std::string& path, const DataType& type, std::shared_ptr<void> table) {
     CheckDataPath(path);
-    auto found = std::ranges::find(Classes(), &type, [](const auto& entry) { return entry.second.type; });
-    if (found == Classes().end()) throw std::logic_error("only classes with REGISTER_TABLE can be cached");
-    if (table) tables[path] = {std::move(table), &found->second, found->first};
+    const TableClass& known = FindClass([&](const auto& file) { return file.type.type == &type; });
+    if (known.type != &type) throw std::logic_error("only tables can be cached");
+    if (table) tables[path] = {std::move(table), &known};
     else tables.erase(path);
 }
 
@@ -124,14 +173,14 @@ UnitTable* BaseData::UnitData(UnitType unitType) {
 
 std::vector<std::string> BaseData::Paths() {
     std::vector<std::string> paths;
-    for (const auto& file : files) paths.push_back(file.path);
+    for (const auto& file : files) paths.emplace_back(file.path);
     for (UnitType unit : ValuesOf<UnitType>())
         if (int(unit) >= 0) paths.push_back(PathConstants::UnitData(unit));
     return paths;
 }
 
 std::string BaseData::GetTableText(const std::string& path) {
-    const Loaded* loaded = Load(path, ClassAt(path));
+    const Loaded* loaded = Load(path, ClassAt(path).name);
     return loaded ? WriteJson(*loaded->type->type, loaded->table.get()) : std::string();
 }
 

@@ -8,6 +8,7 @@
 #include "game/core/constants/UnitType.hpp"
 
 struct Sprite;
+struct TableClass;
 
 // clang-format off
 #define GAME_TABLES(X)                                                                                                         \
@@ -40,13 +41,6 @@ enum class EffectType : int;
 enum class ItemType : int;
 enum class StatType : int;
 enum class GradeType : int;
-
-// The functions that create and refresh tables of one class.
-struct TableClass {
-    const DataType* type;
-    std::shared_ptr<void> (*make)();
-    void (*refresh)(void* table);  // applies the values of remote configuration
-};
 
 class BaseData : public Singleton<BaseData, Lasts::Always> {
 public:
@@ -115,7 +109,6 @@ private:
     struct Loaded {
         std::shared_ptr<void> table;
         const TableClass* type;
-        std::string_view className;
     };
     using Tables = std::vector<std::shared_ptr<void>>;
     std::map<std::pair<std::string, const DataType*>, Tables> folders;
@@ -127,13 +120,3 @@ private:
     Tables GetAllDataFromResources(const std::string& path, const DataType& type, bool isCache);
     void SetData(const std::string& path, const DataType& type, std::shared_ptr<void> table);
 };
-
-// Registers a table's class. Write it in the source file of that table.
-#define REGISTER_TABLE(Name) static const bool is##Name##Registered = RegisterTable(#Name, TableClassOf<Name>())
-bool RegisterTable(const char* name, const TableClass& type);
-template <class Table> TableClass TableClassOf() {
-    return {&DataTypeOf<Table>::value, [] { return std::shared_ptr<void>(std::make_shared<Table>()); },
-            [](void* table) {
-                if constexpr (requires(Table& any) { any.RefreshData(); }) static_cast<Table*>(table)->RefreshData();
-            }};
-}

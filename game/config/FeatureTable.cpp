@@ -13,7 +13,6 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-REGISTER_TABLE(FeatureTable);
 SHEETS(FeatureTable, ParseDataUnlockFeature, "Features");
 
 static MapUserData& Progress(int chapter) { return PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter); }

@@ -1,9 +1,5 @@
 #include "game/config/LanguageTable.hpp"
 
-#include "game/config/BaseData.hpp"
-
-REGISTER_TABLE(LanguageTable);
-
 using Member = std::string LanguageCountryData::*;
 static const std::string& Find(const std::vector<LanguageCountryData>& list, Member key, const std::string& value, Member answer,
                                const std::string& otherwise) {

@@ -14,7 +14,6 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
 
-REGISTER_TABLE(LinkingTable);
 SHEETS(LinkingTable, ParseStatData, "Steps");
 SHEETS(LinkingTable, ParseLinkingData, "Pairs");
 

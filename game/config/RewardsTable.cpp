@@ -6,7 +6,6 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/GameSetup.hpp"
 
-REGISTER_TABLE(RewardsTable);
 SHEETS(RewardsTable, ParseSubData, "Items");
 SHEETS(RewardsTable, ParsePremiumData, "Premium");
 SHEETS(RewardsTable, ParseDiscordData, "Discord");

@@ -13,7 +13,6 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/text/Localization.hpp"
 
-REGISTER_TABLE(AccessoryTable);
 SHEETS(AccessoryTable, ParseData, "Equipment");
 SHEETS(AccessoryTable, ParseSetData, "Sets");
 SHEETS(AccessoryTable, ParseRuneData, "Runes");

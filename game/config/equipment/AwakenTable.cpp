@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 
-REGISTER_TABLE(AwakenTable);
 SHEETS(AwakenTable, ParseData, "Awaken", "Enhance");
 
 const BaseItems& AwakenTable::GetEnhance(int index) const {

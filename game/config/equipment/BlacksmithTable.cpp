@@ -6,7 +6,6 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 
-REGISTER_TABLE(BlacksmithTable);
 SHEETS(BlacksmithTable, ParseDataPromote, "Promote");
 
 const PromoteSuccessRateData* BlacksmithTable::GetPromote(int starTarget, int starMaterial) const {

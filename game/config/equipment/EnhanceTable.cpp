@@ -7,7 +7,6 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/GetOrCreate.hpp"
 
-REGISTER_TABLE(EnhanceTable);
 SHEETS(EnhanceTable, ParseDataExpNeed, "Levels");
 
 static int LastLevel() { return ConfigConstants::Instance().MaxLevelEquipment; }

@@ -7,7 +7,6 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 
-REGISTER_TABLE(GearTable);
 SHEETS(GearTable, ParsePitySystemData, "Slots");
 
 void GearTable::ParsePitySystemData(const CSVRows& rows) {

@@ -7,7 +7,6 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/MathUtility.hpp"
 
-REGISTER_TABLE(RandomEquipmentTable);
 SHEETS(RandomEquipmentTable, ParseData, "Rates");
 
 std::shared_ptr<BaseEquipmentItemData> RandomEquipmentData::GetRandom() const {

@@ -6,7 +6,6 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 
-REGISTER_TABLE(RandomEquipmentTypeTable);
 SHEETS(RandomEquipmentTypeTable, ParseData, "Rates");
 
 constexpr size_t grades = size_t(GradeType::Ultimate) + 1, slots = size_t(EquipmentType::Capes) + 1;

@@ -5,7 +5,6 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 
-REGISTER_TABLE(RefiningTable);
 SHEETS(RefiningTable, ParseData, "Costs");
 
 const RefiningItemData* RefiningTable::GetRefining(GradeType grade) const {

@@ -6,7 +6,6 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/GetOrCreate.hpp"
 
-REGISTER_TABLE(ReforgeTable);
 SHEETS(ReforgeTable, ParseData, "Costs");
 
 ReforgeItemLockData& ReforgeItemData::GetOrCreateItemLock(int substatLock) {

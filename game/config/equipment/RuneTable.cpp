@@ -9,7 +9,6 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/MathUtility.hpp"
 
-REGISTER_TABLE(RuneTable);
 SHEETS(RuneTable, ParseDataRate, "Rates");
 SHEETS(RuneTable, ParseDataSocket, "Sockets");
 SHEETS(RuneTable, ParseDataSell, "Prices");

@@ -6,7 +6,6 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 
-REGISTER_TABLE(SellItemTable);
 SHEETS(SellItemTable, ParseData, "Prices");
 
 void SellItemTable::ParseData(const CSVRows& rows) {

@@ -1,9 +1,7 @@
 #include "game/config/equipment/SmeltingTable.hpp"
 
-#include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 
-REGISTER_TABLE(SmeltingTable);
 SHEETS(SmeltingTable, ParseData, "Rewards");
 
 std::shared_ptr<BaseItem> SmeltingTable::GetSmeltReward(GradeType grade) const {

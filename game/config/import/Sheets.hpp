@@ -1,6 +1,5 @@
 // Imports design sheets into the game's tables. The source file of a table names its sheets in the order in which they are
 // read:
-//     REGISTER_TABLE(AccountTable);
 //     SHEETS(AccountTable, ParseStaminaData, "Levels");     reads content/Sheets/AccountData/Levels.csv
 // A table without sheets is read from content/Sheets/AccountData.json, with the names of its fields as keys.
 #pragma once

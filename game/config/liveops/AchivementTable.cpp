@@ -6,7 +6,6 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/text/Localization.hpp"
 
-REGISTER_TABLE(AchivementTable);
 SHEETS(AchivementTable, ParseData, "Quests");
 
 const std::shared_ptr<QuestData>& AchivementTable::GetQuest(int index) const {

@@ -8,7 +8,6 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 
-REGISTER_TABLE(CheckInTable);
 SHEETS(CheckInTable, ParseData, "Days");
 
 void CheckInTable::ParseData(const CSVRows& rows) {

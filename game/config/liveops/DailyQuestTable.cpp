@@ -7,10 +7,8 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/text/Localization.hpp"
 
-REGISTER_TABLE(DailyQuestTable);
 SHEETS(DailyQuestTable, ParseData, "Quests");
 SHEETS(DailyQuestTable, ParseDataChest, "Chests");
-REGISTER_TABLE(WeeklyQuestTable);
 SHEETS(WeeklyQuestTable, ParseData, "Quests");
 SHEETS(WeeklyQuestTable, ParseDataChest, "Chests");
 

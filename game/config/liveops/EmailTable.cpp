@@ -10,7 +10,6 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 
-REGISTER_TABLE(EmailTable);
 SHEETS(EmailTable, ParseData, "Mails");
 
 std::shared_ptr<EmailItemData> EmailTable::GetEmail(EmailType emailType) const {

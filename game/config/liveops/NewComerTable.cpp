@@ -8,7 +8,6 @@
 #include "game/core/text/Localization.hpp"
 #include "game/items/DataUtility.hpp"
 
-REGISTER_TABLE(NewComerTable);
 SHEETS(NewComerTable, ParseDataLogin, "Logins");
 SHEETS(NewComerTable, ParseDataLevelUp, "Levels");
 SHEETS(NewComerTable, ParseDataGacha, "Summons");

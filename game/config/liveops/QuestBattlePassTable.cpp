@@ -7,7 +7,6 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/text/Localization.hpp"
 
-REGISTER_TABLE(QuestBattlePassTable);
 SHEETS(QuestBattlePassTable, ParseDataDailyQuest, "DailyQuests");
 SHEETS(QuestBattlePassTable, ParseDataWeeklyQuest, "WeeklyQuests");
 

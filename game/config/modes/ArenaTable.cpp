@@ -11,7 +11,6 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 
-REGISTER_TABLE(ArenaTable);
 SHEETS(ArenaTable, ParseDataSeasonalRewards, "Ranks");
 SHEETS(ArenaTable, ParseDataShop, "Shop");
 SHEETS(ArenaTable, ParseDataQuest, "Quests");

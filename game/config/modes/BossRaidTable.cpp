@@ -8,7 +8,6 @@
 #include "game/core/MathUtility.hpp"
 #include "game/items/DataUtility.hpp"
 
-REGISTER_TABLE(BossRaidTable);
 SHEETS(BossRaidTable, ParseDataSummon, "Summon");
 SHEETS(BossRaidTable, ParseDataKey, "Keys");
 SHEETS(BossRaidTable, ParseDataReward, "Rewards");

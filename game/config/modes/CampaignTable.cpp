@@ -10,7 +10,6 @@
 #include "game/core/GetOrCreate.hpp"
 #include "game/records/modes/MapUserData.hpp"
 
-REGISTER_TABLE(CampaignTable);
 SHEETS(CampaignTable, ParseData, "Energy", "Requirements", "Rewards", "StarChests", "Power");
 SHEETS(CampaignTable, ParseHideChestData, "HiddenChests");
 SHEETS(CampaignTable, ParseDataStageFarm, "Farms");

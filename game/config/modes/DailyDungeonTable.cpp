@@ -12,7 +12,6 @@
 #include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"
 
-REGISTER_TABLE(DailyDungeonTable);
 SHEETS(DailyDungeonTable, ParseData, "Levels");
 SHEETS(DailyDungeonTable, ParseEnemies, "Enemies");
 

@@ -13,7 +13,6 @@
 #include "game/items/DataUtility.hpp"
 #include "game/server/services/SurvivalRewardClaim.hpp"
 
-REGISTER_TABLE(SurvivalTable);
 SHEETS(SurvivalTable, ParseDataSoulStoneStat, "SoulStones");
 SHEETS(SurvivalTable, ParseDataRateSoulStone, "SoulStoneRates");
 SHEETS(SurvivalTable, ParseDataSeasonalRewards, "SeasonalRewards");

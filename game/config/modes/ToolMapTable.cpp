@@ -1,9 +1,6 @@
 #include "game/config/modes/ToolMapTable.hpp"
 
 #include "engine/core/SceneObject.hpp"
-#include "game/config/BaseData.hpp"
-
-REGISTER_TABLE(ToolMapTable);
 
 static void Capture(const SceneObject& at, std::vector<ToolMapItemData>& items) {
     items.push_back({at.Position(), at.World().Degrees(), at.LocalScale()});

@@ -13,7 +13,6 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
 
-REGISTER_TABLE(TowerTable);
 SHEETS(TowerTable, ParseData, "Floors");
 SHEETS(TowerTable, ParseDataShop, "Shop");
 SHEETS(TowerTable, ParseDataShopLock, "ShopLock");

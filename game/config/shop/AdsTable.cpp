@@ -8,7 +8,6 @@
 #include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"
 
-REGISTER_TABLE(AdsTable);
 SHEETS(AdsTable, ParseData, "Places");
 SHEETS(AdsTable, ParseCampaignData, "Victories");
 

@@ -14,7 +14,6 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
 
-REGISTER_TABLE(GachaTable);
 SHEETS(GachaTable, ParseGachaNormalData, "Normal");
 SHEETS(GachaTable, ParseGachaPremiumData, "Premium");
 SHEETS(GachaTable, ParseGachaSkullData, "SkullDarirav");

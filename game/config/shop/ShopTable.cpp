@@ -2,13 +2,11 @@
 
 #include <fmt/core.h>
 
-#include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/core/constants/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 
-REGISTER_TABLE(ShopTable);
 SHEETS(ShopTable, ParseIAPData, "Products");
 SHEETS(ShopTable, ParseGemData, "Gems");
 SHEETS(ShopTable, ParseGoldData, "Gold");

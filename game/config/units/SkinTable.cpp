@@ -5,7 +5,6 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 
-REGISTER_TABLE(SkinTable);
 SHEETS(SkinTable, ParseData, "Skins");
 
 std::string SkinData::GetTitle() const { return GameLocalize::GetTextTab(title_key, "skin"); }

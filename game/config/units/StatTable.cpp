@@ -8,7 +8,6 @@
 #include "game/core/MathUtility.hpp"
 #include "game/core/text/Localization.hpp"
 
-REGISTER_TABLE(StatTable);
 SHEETS(StatTable, ParseData, "SubStats");
 SHEETS(StatTable, ParseDataEquipmentSubStatRate, "ReforgeRates");
 

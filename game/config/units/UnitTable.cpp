@@ -6,7 +6,6 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/text/Localization.hpp"
 
-REGISTER_TABLE(UnitTable);
 SHEETS(UnitTable, unitData.ParseUnitData, "Heroes");
 SHEETS(UnitTable, unitData.ParseStatData, "Heroes");
 SHEETS(UnitTable, unitData.ParseAttributeData, "Attributes");
