@@ -63,7 +63,7 @@ void TextField::Clicked() {
 }
 
 void TextField::StopTyping() {
-    undrafted.reset();  // the player means what he sees
+    draft.clear();  // the player means what he sees
     if (!std::exchange(isTyping, false)) return;
     Input::OnText -= {this, &TextField::HandleText};
     Input::OnDraft -= {this, &TextField::HandleDraft};
@@ -87,42 +87,45 @@ bool TextField::Accepts(const std::string& typed) const {
     return !isNumber || WithPlainDigits(typed).find_first_not_of("0123456789") == typed.npos;
 }
 
-// An input method enters several letters at once: those that fit are added.
-std::string TextField::With(const Undrafted& before, const std::string& typed) const {
-    std::string text = before.isMarked ? "" : before.value;
-    std::string added = isNumber ? WithPlainDigits(typed) : typed;
+// The text after something is typed at the cursor. An input method enters several letters at once: those that fit are added.
+std::string TextField::With(const std::string& typed) const {
+    std::string text = isMarked ? "" : entered, added = isNumber ? WithPlainDigits(typed) : typed;
     size_t letters = CountLetters(text) + CountLetters(added);
     if (most > 0 && letters > size_t(most)) added.resize(StartOfLast(letters - size_t(most), added));
     return text.insert(StartOfLast(lettersBehind, text), added);
 }
 
+// Whether a listener has changed the text, which the next letter then replaces.
+bool TextField::IsCorrected(const std::string& text) const { return value != text && value != WithPlainDigits(text); }
+
 void TextField::HandleText(const std::string& typed) {
     if (typed == "\a") return Mark(true);
-    bool isDelete = typed == "\x7F" && !isMarked, isLetter = typed != "\b" && typed != "\x7F";
-    if (isDelete && lettersBehind == 0) return;
-    // A key that deletes within what is being composed is the input method's, which then tells the rest.
-    if (isLetter ? !Accepts(typed) : undrafted.has_value()) return HandleDraft("");
-    Undrafted before = undrafted.value_or(Undrafted{value, isMarked});
-    undrafted.reset();
-    if (isDelete) lettersBehind--;  // the letter after the cursor becomes the one before it
-    std::string next = With(before, isLetter ? typed : "");
-    size_t cursor = StartOfLast(lettersBehind, next), start = isLetter ? cursor : StartOfLast(lettersBehind + 1, next);
-    next.erase(start, cursor - start);
+    if (typed == "\b" || typed == "\x7F") return Delete(typed == "\x7F");
+    if (!Accepts(typed)) return HandleDraft("");
+    if (draft.empty()) entered = value;
+    draft.clear();
+    std::string next = With(typed);
     SetValue(next);
-    // A listener may have refused the letter, or corrected the text, which the next letter then replaces.
-    bool isCorrected = value != next && value != WithPlainDigits(next),
-         isRefused = isCorrected && isLetter && value == before.value;
-    Mark(isRefused ? before.isMarked : beginsAnew && isCorrected);
+    if (!IsCorrected(next) || value != entered) Mark(beginsAnew && IsCorrected(next));  // else a listener has refused the letter
 }
 
 void TextField::HandleDraft(const std::string& text) {
-    if (!undrafted && text.empty()) return;
-    if (!undrafted) undrafted = {value, isMarked};
-    Undrafted before = *undrafted;
-    if (text.empty()) undrafted.reset();
-    bool isSeen = !text.empty() && Accepts(text);
-    isMarked = before.isMarked && !isSeen;
-    SetValue(isSeen ? With(before, text) : before.value);
+    if (draft.empty()) entered = value;
+    draft = text;
+    SetValue(!text.empty() && Accepts(text) ? With(text) : entered);
+}
+
+// Deletes the marked text, or the letter before or behind the cursor.
+void TextField::Delete(bool isBehind) {
+    bool isAll = isMarked && draft.empty();
+    if (isBehind && !isAll && lettersBehind == 0) return;
+    if (!draft.empty()) return HandleDraft("");  // the key is the input method's, which then tells what is left
+    if (isBehind && !isAll) lettersBehind--;     // the letter behind the cursor becomes the one before it
+    std::string next = isAll ? "" : value;
+    size_t cursor = StartOfLast(lettersBehind, next), start = StartOfLast(lettersBehind + 1, next);
+    next.erase(start, cursor - start);
+    SetValue(next);
+    Mark(beginsAnew && IsCorrected(next));
 }
 
 void TextField::Mark(bool all) {
@@ -132,14 +135,14 @@ void TextField::Mark(bool all) {
 
 // Marked text keeps all its letters, with the cursor at its beginning or end.
 void TextField::MoveCursor(int letters) {
-    if (undrafted) return;  // the keys move within what is being composed
+    if (!draft.empty()) return;  // the keys move within what is being composed
     int all = int(CountLetters(value)), behind = std::exchange(isMarked, false) ? (letters < 0 ? all : 0) : int(lettersBehind);
     lettersBehind = size_t(std::clamp(behind - std::clamp(letters, -all, all), 0, all));
 }
 
 void TextField::PutCursor(Vector2 screenPoint) {
     Label* label = Object().GetInChildren<Label>();
-    if (!label || undrafted || !widget->Contains(screenPoint)) return;
+    if (!label || !draft.empty() || !widget->Contains(screenPoint)) return;
     float x = (label->Object().World().Inverse() * screenPoint).x - label->widget->Area().x;
     int letter = 0, all = int(CountLetters(value));
     while (letter < all && x > (label->PenAt(letter) + label->PenAt(letter + 1)) / 2) letter++;
@@ -169,7 +172,7 @@ void TextField::DrawOver(const Pen& from) {
     float start = label->widget->Area().x, height = label->style->size;
     float end = start + label->PenAt(label->Length() - int(lettersBehind)) + (lettersBehind > 0 ? 1 : 4);
     if (std::exchange(cursor, end) != end) movedAt = Clock::real;
-    bool isVeil = isMarked && !value.empty();
+    bool isVeil = isMarked && draft.empty() && !value.empty();
     if (!isVeil && std::fmod(Clock::real - movedAt, 1.0) > 0.6) return;
     if (!isVeil) start = end - 2;
     const Vertex corners[] = {

@@ -28,6 +28,7 @@ protected:
 private:
     void HandleText(const std::string& typed);
     void HandleDraft(const std::string& text);
+    void Delete(bool isBehind);
     void Mark(bool all);
     void MoveCursor(int letters);
     void PutCursor(Vector2 screenPoint);
@@ -35,15 +36,14 @@ private:
     void HandlePointer(const PointerEvent& event);
     void ShowText();
 
-    // What an input method is still composing belongs to `value` at once, so that a price beside the field, for example, is right
-    // before the player presses a button. This is the field without it.
-    struct Undrafted {
-        std::string value;
-        bool isMarked;
-    };
-    std::optional<Undrafted> undrafted;
     bool Accepts(const std::string& typed) const;
-    std::string With(const Undrafted& before, const std::string& typed) const;
+    std::string With(const std::string& typed) const;
+    bool IsCorrected(const std::string& text) const;
+
+    // What an input method is still composing belongs to `value` at once, so that a price beside the field, for example, is right
+    // before the player presses a button.
+    std::string draft;    // what is being composed
+    std::string entered;  // the text without it
     bool isTyping = false, isTelling = false;
     bool isMarked = false;     // the next letter replaces the whole text
     size_t lettersBehind = 0;  // between the cursor and the end
