@@ -187,6 +187,7 @@ void BattleManager::DoRevive() {
 void BattleManager::CompleteEnd(BattleResultType type) {
     if (std::exchange(isEnded, true)) return;
     isComplete = true;
+    isWon = type == BattleResultType::Win;
     for (DynamicUnit& unit : UnitManager::Instance()->units) unit.SetCanAI(false);
     BattleEventManager::OnCompleteGame(Mode(), type);
     GameSetup::SetTimeScale(1);

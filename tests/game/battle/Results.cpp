@@ -154,7 +154,7 @@ TEST_CASE("Events that begin with a won stage have begun when the player comes h
 
 TEST_CASE("A victory is celebrated before keys lead on") {
     Stage stage;
-    BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
+    BattleManager::Instance()->CompleteEnd(BattleResultType::Win);
     REQUIRE(stage.play.RunUntil([&] { return stage.Shows(PanelType::PanelVictory); }, 20));
     for (int press = 0; press < 4; press++) {  // presses meant for the fight, which must not close the result
         stage.play.Press(Key::Confirm);
