@@ -8,6 +8,9 @@
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
+#include "engine/skeleton/SkeletonAnimation.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/ContentCheck.hpp"
@@ -58,6 +61,18 @@ static void CheckCode(const std::string& file) {
     });
 }
 
+// A unit stands still during a skill whose animation is missing. Skills that chain animations may name their common beginning,
+// and those that choose one in their code name none.
+static void CheckSkills(const DynamicUnit& unit, const std::string& path) {
+    const auto* figure = unit.Object().GetInChildren<SkeletonAnimation>();
+    if (!figure || !figure->skeleton) return Log::Error("{}: the unit has no figure", path);
+    for (ISkillActive& skill : unit.Object().GetAllInChildren<ISkillActive>()) {
+        auto isPlayed = [&](const Skeleton::Animation& each) { return each.name.starts_with(NameOf(skill.type)); };
+        if (skill.type != AnimationType::none && std::ranges::none_of(figure->skeleton->animations, isPlayed))
+            Log::Error("{}: {} needs the animation {}", path, skill.Name(), NameOf(skill.type));
+    }
+}
+
 static void CheckScreensAndUnits() {
     using enum PanelType;
     for (PanelType type : ValuesOf<PanelType>()) {
@@ -70,7 +85,8 @@ static void CheckScreensAndUnits() {
         // Two heroes are only reserved names, and NPC only speaks in dialogues.
         if (int(type) < 0 || type == UnitType::Eleanor || type == UnitType::Goro || type == UnitType::NPC) continue;
         std::string path = UnitManager::GetPath(type);
-        if (!Templates::Load<DynamicUnit>(path)) Log::Error("{}: the unit has no template", path);
+        if (const auto* unit = Templates::Load<DynamicUnit>(path)) CheckSkills(*unit, path);
+        else Log::Error("{}: the unit has no template", path);
     }
 }
 
