@@ -346,6 +346,20 @@ struct Distance {
     bool IsOverlapping() const { return gap == Vector2(); }
     bool IsAhead() const { return middles.x > 0 && (IsOverlapping() ? middles.x > middles.y : gap.x > 0); }
 };
+
+// A widget to which a key may lead.
+struct Target {
+    struct Order {  // the lowest comes first
+        bool isUneven;
+        int level;  // how many parents up the smallest part of the screen is that contains both widgets
+        bool isLast;
+        float distance;
+        auto operator<=>(const Order&) const = default;
+    } order;
+    WidgetPart* part;
+    Widget* place;        // the part of the screen that the key would enter
+    float begin, middle;  // how far ahead they are; the middle is nowhere if the widget is not in line
+};
 }  // namespace
 
 // Whether keys can lead there now. A widget in a row that its list cuts off counts, too: the list scrolls to it.
@@ -355,14 +369,9 @@ static bool CanEnter(WidgetPart& part) {
     return list && part.IsActive() && !AreaOf(*list).Contains(AreaOf(part).Center()) && Interface::CanReach(*list);
 }
 
-static WidgetPart* FindNext(const WidgetPart& from, Vector2 way, const SceneObject& within = SceneObject::Root()) {
+// All widgets in this direction, the nearest first.
+static std::vector<Target> FindAhead(const WidgetPart& from, Vector2 way, const SceneObject& within) {
     constexpr float uneven = 20;  // so far apart sideways, two widgets still count as one row or column
-    struct Target {
-        std::tuple<bool, int, bool, float> order;
-        WidgetPart* part;
-        Widget* place;        // the part of the screen that the key would enter
-        float begin, middle;  // how far ahead they are; the middle is nowhere if the widget is not in line
-    };
     std::vector<Target> all;
     ForEachTarget(within, [&](WidgetPart& part) {
         // `whole` is the smallest widget that contains both; `own` and `other` are the parts of it to which they belong.
@@ -379,11 +388,17 @@ static WidgetPart* FindNext(const WidgetPart& from, Vector2 way, const SceneObje
         // Sideways, a tab leads to the main button of its page first, and any other widget along its row.
         bool isLast = way.x != 0 && (IsTab(from) ? !part.IsMain() : widgets.gap.y > 0);
         float detour = IsAside(part) && !IsAside(from) ? 700 : 0;  // icons of rewards come after the buttons beside them
-        float order = widgets.gap.x + 2 * widgets.gap.y + 0.2f * widgets.middles.y + detour;
+        float distance = widgets.gap.x + 2 * widgets.gap.y + 0.2f * widgets.middles.y + detour;
         float length = widgets.gap.y > 0 ? INFINITY : way.x != 0 ? end.width : end.height;
-        all.push_back({{judged.gap.y > uneven, level, isLast, order}, &part, other, widgets.gap.x, widgets.gap.x + length / 2});
+        all.push_back(
+            {{judged.gap.y > uneven, level, isLast, distance}, &part, other, widgets.gap.x, widgets.gap.x + length / 2});
     });
     std::ranges::stable_sort(all, {}, &Target::order);
+    return all;
+}
+
+static WidgetPart* FindNext(const WidgetPart& from, Vector2 way, const SceneObject& within = SceneObject::Root()) {
+    const std::vector<Target> all = FindAhead(from, way, within);
     auto find = [&](auto&& isWanted) {
         auto found = std::ranges::find_if(all, [&](const Target& each) { return isWanted(each) && CanEnter(*each.part); });
         return found == all.end() ? nullptr : &*found;
@@ -393,7 +408,7 @@ static WidgetPart* FindNext(const WidgetPart& from, Vector2 way, const SceneObje
     // The detour does not lead past a widget in the same row or column, such as an arrow back: no other key would reach it.
     const Target* passed = find([&](const Target& each) {
         return IsAside(*each.part) && each.place != best->place && each.middle <= best->begin &&
-            std::get<int>(each.order) == std::get<int>(best->order);
+            each.order.level == best->order.level;
     });
     if (passed) return passed->part;
     if (!Lock::IsOn(*best->part)) return best->part;
