@@ -129,6 +129,7 @@ void TextField::Delete(bool isBehind) {
 }
 
 void TextField::Mark(bool all) {
+    if (!draft.empty()) return;  // or the next letter that is composed would replace what is entered
     isMarked = all;
     if (all) lettersBehind = 0;
 }

@@ -592,9 +592,12 @@ TEST_CASE("What an input method composes stands where it will be entered") {
         Input::Dispatch();
         CHECK(screen.Get<Label>("Name/Text").text == shown);
     }
+    Input::PushText("\a");
+    Input::PushDraft("さま");
+    Input::Dispatch();
     TestScreen::Tap(Vector2(5, 5));
     TextField& field = screen.Get<TextField>("Name");
-    CHECK(field.value == "太郎さん");
+    CHECK(field.value == "太郎さま");
 
     screen.Tap("Name");
     Input::PushDraft("花");
