@@ -110,7 +110,7 @@ TEST_CASE("who stands on a ledge or under one hits a hero who stands still, or c
         float top = std::ranges::max(line, {}, &Vector2::y).y;
         float edge = line.size() > 2 ? line.back().x : 0;  // a terrace is solid: the lower unit stands beside it, not below
         for (bool isHeroAbove : {true, false})
-            for (float distance : {0.f, 2.f, 4.f}) {
+            for (float distance : {0.f, 2.f, 4.f, 7.f}) {
                 CAPTURE(NameOf(type));
                 CAPTURE(isHeroAbove);
                 CAPTURE(distance);
@@ -118,7 +118,7 @@ TEST_CASE("who stands on a ledge or under one hits a hero who stands still, or c
                 Vector2 above{0, top + 0.05f}, below{edge + distance, 0.05f};
                 Siege siege(type, isHeroAbove ? above : below, isHeroAbove ? below : above, line);
                 bool isRooted = siege.enemy.MoveSpeed() == 0;  // trees and spiders never move: the maps place them within reach
-                CHECK((isRooted || siege.RunUntil([&] { return siege.hits >= 2; }, 15)));
+                CHECK((isRooted || siege.RunUntil([&] { return siege.hits >= 2; }, 30)));
             }
     }
 }
