@@ -26,8 +26,8 @@ public:
     void BuyPreOrder(int id);                                          // records a completed purchase
     void BuyBundle(int id);
     void ClaimPreOrder();
-    // Whether the player has paid for this item and not received it yet. Such an item is not sold again; it is granted once the
-    // announced event has begun, however late the player returns.
+    // Whether the player has paid for this item and not received it yet. Such an item is not sold again. It can be claimed while
+    // the event runs, and comes by itself when that is over, however late the player returns.
     bool Owes(const BaseItem& item) const;
     int64_t TimeRemainPreOrder() const;  // seconds until the pre-ordered items can be claimed
     bool AwaitsChoice() const;           // whether the player must first choose a reward of the pre-order

@@ -45,9 +45,9 @@ bool MenuSceneManager::HandOverOwed() {
     // Waits for the list of events before it grants unclaimed rewards, so that these count towards the quests of a new season.
     bool areEventsKnown = GameRemoteConfig::Instance().IsSyncData() || !GameSetup::IsNetworkAvailable();
     EventHero4UserData& hero = events.eventHero4UserData;
-    if ((hero.IsPath() || !hero.HandOverPreOrder()) && !(areEventsKnown && events.HandOverUnclaimed())) return false;
-    HandOverRest();
-    return true;
+    bool isGranted = (!hero.IsPath() && hero.HandOverPreOrder()) || (areEventsKnown && events.HandOverUnclaimed());
+    if (isGranted) HandOverRest();
+    return isGranted;
 }
 Routine MenuSceneManager::HandOverRest() {
     co_await Until(&IsFree);
