@@ -35,7 +35,3 @@ bool ItemUse::Brings(const BaseItem& item) {
 bool ItemUse::Brings(const BaseItems& items) {
     return std::ranges::all_of(items, [](const auto& item) { return Brings(*item); });
 }
-BaseItems ItemUse::OfUse(BaseItems items) {
-    std::erase_if(items, [](const auto& item) { return !Brings(*item); });
-    return items;
-}

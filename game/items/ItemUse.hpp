@@ -1,5 +1,4 @@
-// Whether an item would still be of use to the player. Offers, red dots and result screens check this, so that the game never
-// points to a useless reward.
+// Whether an item would still be of use to the player. Offers check this, so that nobody pays for something useless.
 #pragma once
 #include "game/items/BaseItem.hpp"
 
@@ -8,5 +7,4 @@ public:
     static bool IsOwned(const BaseItem& item);   // whether it is a hero or a skin that the player has, or has paid for
     static bool Brings(const BaseItem& item);    // whether it is of use
     static bool Brings(const BaseItems& items);  // whether each of them is of use
-    static BaseItems OfUse(BaseItems items);     // those that are of use
 };

@@ -16,7 +16,6 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 #include "game/heroes/sets/SetEquipments.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/ItemUse.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -88,7 +87,7 @@ CampaignVictory CampaignVictory::Settle() {
     stage.isComplete = true;
     OpenOffers();
 
-    victory.itemConvertReward = DataUtility::AddData(ItemUse::OfUse(itemRewards), AnalyticsConstants::campaign, true);
+    victory.itemConvertReward = DataUtility::AddData(itemRewards, AnalyticsConstants::campaign, true);
     auto piece = std::ranges::find_if(victory.itemConvertReward,
                                       [](const auto& item) { return item && item->type == ItemType::Equipment; });
     if (piece != victory.itemConvertReward.end()) save.CampaignRoamingData().pieceToOffer = **piece;

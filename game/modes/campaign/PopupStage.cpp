@@ -3,7 +3,6 @@
 #include "game/config/modes/StageData.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/ItemUse.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/campaign/UICampaignMode.hpp"
@@ -81,10 +80,10 @@ private:
         textFirst->SetText(GameLocalize::GetText(isNormal ? "campaign/first_clear" : "campaign/repeat_reward"));
         bool isClaimed = isNormal && Start().GetCurrentStageUserData().star > 0;
         const BaseItems& first = isNormal ? local.itemFirstReward : local.itemRewards;
-        itemFirstReward->SetData(isClaimed ? first : ItemUse::OfUse(first));
+        itemFirstReward->SetData(first);
         for (UIBaseItem& each : itemFirstReward->items) each.SetActiveClaimAndBlack(isClaimed);
         textRepeat->SetText(GameLocalize::GetText(isNormal ? "campaign/repeat_reward" : "campaign/lucky_reward"));
-        itemRepeat->SetData(isNormal ? ItemUse::OfUse(local.itemRewards) : Lucky(local));
+        itemRepeat->SetData(isNormal ? local.itemRewards : Lucky(local));
     }
 
     // The stamina is only charged for a victory.
