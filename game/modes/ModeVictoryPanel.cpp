@@ -3,10 +3,9 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/config/liveops/QuestGoToType.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
-#include "game/ui/MenuManager.hpp"
-#include "game/ui/PanelLoading.hpp"
 
 void ModeVictoryPanel::OnCreate(Hook) {
     buttonMainMenu->OnClick += {this, &ModeVictoryPanel::HandleOnMainMenu};
@@ -35,6 +34,5 @@ void ModeVictoryPanel::HandleOnMainMenu() {
 
 void ModeVictoryPanel::HandleOnMode() {
     LogClick(Category());
-    PanelLoading::Instance()->LoadScene("MenuScene",
-                                        [] { MenuManager::Instance()->GoToGameMode(BattleStartData::Instance().gameMode); });
+    ToMenu(BattleStartData::Instance().gameMode == GameMode::Tower ? QuestGoToType::Tower : QuestGoToType::DailyDungeon);
 }

@@ -6,8 +6,6 @@
 #include "game/ui/widgets/UIBaseItems.hpp"
 #include "game/ui/widgets/UIHero.hpp"
 
-enum class QuestGoToType : int;
-
 struct COMPONENT_BASE(ModeVictoryPanel, ResultPanel) {
     CHILD(UIHero, splashHero);
     CHILD(Label, textTime);
