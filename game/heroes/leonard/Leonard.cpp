@@ -36,11 +36,11 @@ struct COMPONENT(Leonard, ImpulseSwordHero) {
     void HitInAir(DynamicUnit& victim, AnimationType stroke) override {
         if (stroke != air_attack_3) ImpulseSwordHero::HitInAir(victim, stroke);  // air_attack_3 is a shot
     }
-    void HitInDash(DynamicUnit& victim) override { LandOnce(victim, dashAttackDamagePercent, 4); }
-    void HitCharged(DynamicUnit& victim) override { LandOnce(victim, attackChargeDamagePercent * 0.5f, 5); }
+    void HitInDash(DynamicUnit& victim) override { DealBlowOnce(victim, dashAttackDamagePercent, 4); }
+    void HitCharged(DynamicUnit& victim) override { DealBlowOnce(victim, attackChargeDamagePercent * 0.5f, 5); }
 
 private:
-    void LandOnce(DynamicUnit& victim, float percent, int knock) {
+    void DealBlowOnce(DynamicUnit& victim, float percent, int knock) {
         if (listVictim.Contains(victim)) return;
         listVictim.Add(victim);
         DealBlow(victim, percent, AttackType::ComboNormal, knock);
