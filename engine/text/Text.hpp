@@ -37,7 +37,7 @@ public:
     // The origin is the text's lower left corner.
     void Draw(const Transform& place, const Look& look, const DrawOrder& order, int visibleLetters = -1) const;
 
-    static std::map<std::string, Color, std::less<>> colorNames;  // with lower-case names
+    static std::map<std::string, Color, std::less<>> colorNames;  // by what stands behind "<color="
 
 private:
     struct Letter {
