@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/drawing/AnimationTime.hpp"
 
 REGISTER(ParticleSystem);

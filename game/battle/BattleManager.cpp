@@ -2,7 +2,7 @@
 #include "game/battle/BattleManager.hpp"
 
 #include "engine/app/WindowInput.hpp"
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/battle/BattleEventManager.hpp"

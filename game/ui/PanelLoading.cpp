@@ -1,7 +1,7 @@
 #include "game/ui/PanelLoading.hpp"
 
 #include "engine/app/WindowInput.hpp"
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/drawing/TexturePages.hpp"
 #include "engine/tween/Tween.hpp"

@@ -1,5 +1,5 @@
 // Markers at the sides of the screen, one for each enemy that the camera does not see.
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/Label.hpp"

@@ -1,5 +1,5 @@
 // The screen after a lost battle: ways to grow stronger, and a retry.
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/results/ResultPanel.hpp"

@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/skeleton/BoneFollower.hpp"

@@ -1,6 +1,6 @@
 #include "game/combat/death/DieAnimation.hpp"
 
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/CapsuleCollider.hpp"
 #include "engine/skeleton/BoneFollower.hpp"

@@ -1,5 +1,5 @@
 // Blood of hits and deaths. BattleManager counts these effects; above a limit, units show no more.
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleManager.hpp"

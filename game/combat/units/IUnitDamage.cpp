@@ -1,7 +1,7 @@
 // The damage pipeline. The order of its steps is part of the game's balance: skills, sets and bosses rely on it.
 #include <limits>
 
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/ChangeColorUnit.hpp"

@@ -1,6 +1,6 @@
 #include "game/core/sound/ListAudioClip.hpp"
 
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 
 SoundClip UIListAudioClip::GetClip() const {
     if (clips.empty()) return {};

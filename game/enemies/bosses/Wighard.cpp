@@ -1,4 +1,4 @@
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Ease.hpp"

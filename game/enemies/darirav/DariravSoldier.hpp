@@ -1,7 +1,7 @@
 // Base class of DariravArbalist and DariravSwordman. Chooses one of two uniforms at random, and one of two animations for
 // each reaction to a hit.
 #pragma once
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 

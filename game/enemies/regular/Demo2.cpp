@@ -1,6 +1,6 @@
 #include "game/enemies/regular/Demo2.hpp"
 
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 

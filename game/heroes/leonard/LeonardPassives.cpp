@@ -1,5 +1,5 @@
 // Leonard's eight passives. The first four only change his stats: see CalculateUnitData.
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/bullets/HitVolume.hpp"

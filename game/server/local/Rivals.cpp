@@ -3,7 +3,7 @@
 #include <random>
 
 #include "engine/core/Content.hpp"
-#include "engine/core/RandomScope.hpp"
+#include "engine/core/Random.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/BaseData.hpp"
@@ -84,10 +84,10 @@ bool Rival::MakeNext() {
         return types;
     }();
     if (int(madeRivals.size()) >= rules.rivals) return false;
-    // Rivals are made with the game's random generator, from a fixed seed. RandomScope restores the generator afterwards, so
+    // Rivals are made with the game's random generator, from a fixed seed. The scope restores the generator afterwards, so
     // that the game does not continue from this seed.
     static uint64_t seed = uint64_t(rules.rivalSeed);
-    RandomScope ofRivals(seed);
+    Random::Scope ofRivals(seed);
     madeRivals.push_back(MakeRival(int(madeRivals.size()), heroTypes));
     return true;
 }

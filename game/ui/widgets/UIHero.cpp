@@ -1,7 +1,7 @@
 #include "game/ui/widgets/UIHero.hpp"
 
 #include "engine/core/Content.hpp"
-#include "engine/core/CosmeticRandom.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/items/AccessoryItem.hpp"
