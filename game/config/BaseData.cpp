@@ -50,7 +50,6 @@
 
 // How to create and refresh the tables of one class.
 struct TableClass {
-    std::string_view name;
     const DataType* type;
     std::shared_ptr<void> (*make)();
     void (*refresh)(void* table);  // applies the values of remote configuration
@@ -58,8 +57,8 @@ struct TableClass {
 
 namespace {
 
-template <class Table> constexpr TableClass Describe(std::string_view name) {
-    return {name, &DataTypeOf<Table>::value, [] { return std::shared_ptr<void>(std::make_shared<Table>()); },
+template <class Table> constexpr TableClass Describe() {
+    return {&DataTypeOf<Table>::value, [] { return std::shared_ptr<void>(std::make_shared<Table>()); },
             [](void* table) {
                 if constexpr (requires(Table& any) { any.RefreshData(); }) static_cast<Table*>(table)->RefreshData();
             }};
@@ -69,11 +68,11 @@ constexpr struct {
     std::string_view path;
     TableClass type;
 } files[] = {
-#define X(Property, Table, file) {"Data/" file, Describe<Table>(#Table)},
+#define X(Property, Table, file) {"Data/" file, Describe<Table>()},
     GAME_TABLES(X)
 #undef X
 };
-constexpr TableClass unitTable = Describe<UnitTable>("UnitTable");
+constexpr TableClass unitTable = Describe<UnitTable>();
 
 template <class F> const TableClass& FindClass(F isWanted) {
     for (const auto& file : files)
@@ -91,18 +90,18 @@ bool CheckDataPath(const std::string& path) {
 
 }  // namespace
 
-BaseData::Reader BaseData::readTable = [](const std::string& path, std::string_view, const DataType& type, void* value) {
+BaseData::Reader BaseData::readTable = [](const std::string& path, const DataType& type, void* value) {
     return ReadContent(type, value, path + ".json");
 };
 
-const BaseData::Loaded* BaseData::Load(std::string_view path, std::string_view table) {
+const BaseData::Loaded* BaseData::Load(std::string_view path) {
+    const TableClass& type = ClassAt(path);
     if (auto known = tables.find(path); known != tables.end())
-        return known->second.type->name == table ? &known->second : nullptr;
-    const TableClass& type = FindClass([&](const auto& file) { return file.type.name == table; });
+        return known->second.type->type == type.type ? &known->second : nullptr;
     // Added to the cache before it is filled, since its sheets may ask for the same table.
     auto at = tables.emplace(path, Loaded{type.make(), &type}).first;
     void* fresh = at->second.table.get();
-    if (readTable(at->first, table, *type.type, fresh)) {
+    if (readTable(at->first, *type.type, fresh)) {
         if (GameRemoteConfig::Instance().IsSyncData()) type.refresh(fresh);
         return &at->second;
     }
@@ -118,11 +117,10 @@ std::shared_ptr<void> BaseData::GetData(const std::string& path, const DataType&
 
 std::shared_ptr<void> BaseData::GetDataFromResources(const std::string& path, const DataType& type, bool isCache) {
     if (path.empty() || tables.contains(path)) return GetData(path, type);
-    const TableClass& packaged = ClassAt(path);
-    if (packaged.type != &type) return nullptr;
+    if (ClassAt(path).type != &type) return nullptr;
     std::shared_ptr<void> table;
     try {
-        if (const Loaded* loaded = Load(path, packaged.name)) table = loaded->table;
+        if (const Loaded* loaded = Load(path)) table = loaded->table;
     } catch (const std::exception& fault) {
         Log::Exception(fault);
         Log::Error("[LocalData] Path: {}", path);
@@ -159,15 +157,15 @@ void BaseData::RefreshData() {
     for (const auto& [path, loaded] : tables) loaded.type->refresh(loaded.table.get());
 }
 
-void* BaseData::GetTable(std::string_view path, std::string_view table) {
-    const Loaded* loaded = Load(path, table);
+void* BaseData::GetTable(std::string_view path) {
+    const Loaded* loaded = Load(path);
     if (!loaded) throw std::runtime_error(fmt::format("the table {} is missing", path));
     return loaded->table.get();
 }
 
 UnitTable* BaseData::UnitData(UnitType unitType) {
     if (NameOf(unitType).empty()) return nullptr;  // a damaged save may hold any number
-    const Loaded* loaded = Load(PathConstants::UnitData(unitType), "UnitTable");
+    const Loaded* loaded = Load(PathConstants::UnitData(unitType));
     return loaded ? static_cast<UnitTable*>(loaded->table.get()) : nullptr;
 }
 
@@ -180,7 +178,7 @@ std::vector<std::string> BaseData::Paths() {
 }
 
 std::string BaseData::GetTableText(const std::string& path) {
-    const Loaded* loaded = Load(path, ClassAt(path).name);
+    const Loaded* loaded = Load(path);
     return loaded ? WriteJson(*loaded->type->type, loaded->table.get()) : std::string();
 }
 

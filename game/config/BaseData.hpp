@@ -46,7 +46,7 @@ class BaseData : public Singleton<BaseData, Lasts::Always> {
 public:
     // Tables ship with the game. When one is missing, the call throws.
 #define X(Property, Table, file) \
-    Table& Property() { return *static_cast<Table*>(GetTable("Data/" file, #Table)); }
+    Table& Property() { return *static_cast<Table*>(GetTable("Data/" file)); }
     GAME_TABLES(X)
 #undef X
     UnitTable* UnitData(UnitType unitType);  // null for a unit without a table
@@ -100,7 +100,7 @@ public:
     const Sprite* GetSkinBorder(GradeType grade) const;
 
     // Reads one table. Tools and tests replace this function, to read the design sheets instead of the packaged files.
-    using Reader = bool (*)(const std::string& path, std::string_view table, const DataType& type, void* value);
+    using Reader = bool (*)(const std::string& path, const DataType& type, void* value);
     static Reader readTable;
     static std::vector<std::string> Paths();            // paths of all tables, including those of units
     std::string GetTableText(const std::string& path);  // the table as JSON text; empty if there is none
@@ -113,8 +113,8 @@ private:
     using Tables = std::vector<std::shared_ptr<void>>;
     std::map<std::pair<std::string, const DataType*>, Tables> folders;
     std::map<std::string, Loaded, std::less<>> tables;
-    void* GetTable(std::string_view path, std::string_view table);
-    const Loaded* Load(std::string_view path, std::string_view table);
+    void* GetTable(std::string_view path);
+    const Loaded* Load(std::string_view path);
     std::shared_ptr<void> GetData(const std::string& path, const DataType& type);
     std::shared_ptr<void> GetDataFromResources(const std::string& path, const DataType& type, bool isCache);
     Tables GetAllDataFromResources(const std::string& path, const DataType& type, bool isCache);

@@ -15,8 +15,8 @@ struct Source {
     std::vector<std::string> names;
     std::function<void(void* table, const std::vector<CSVRows>& rows)> import;
 };
-std::map<std::string, std::vector<Source>, std::less<>>& Sources() {
-    static std::map<std::string, std::vector<Source>, std::less<>> sources;
+std::map<const DataType*, std::vector<Source>>& Sources() {
+    static std::map<const DataType*, std::vector<Source>> sources;
     return sources;
 }
 
@@ -70,19 +70,19 @@ void Fill(void* table, const Source& source, const std::vector<CSVRows>& rows, c
 
 }  // namespace
 
-bool Sheets::Add(const char* table, std::vector<std::string> names, Import import) {
-    Sources()[table].push_back({std::move(names), std::move(import)});
+bool Sheets::Add(const DataType& type, std::vector<std::string> names, Import import) {
+    Sources()[&type].push_back({std::move(names), std::move(import)});
     return true;
 }
 
-bool Sheets::ReadTable(const std::string& path, std::string_view table, const DataType& type, void* value) {
+bool Sheets::ReadTable(const std::string& path, const DataType& type, void* value) {
     std::string file = path.substr(path.rfind('/') + 1), folder = "Sheets/" + file, unit;
     if (path.starts_with("UnitData/")) {
         folder = "Sheets/Units";
         unit = file.substr(file.find('_') + 1);  // the file is named like "1000_Goblin"
     }
     bool isFound = unit.empty() && ReadContent(type, value, folder + ".json");
-    auto sources = Sources().find(table);
+    auto sources = Sources().find(&type);
     if (sources == Sources().end()) return isFound;
     for (const Source& source : sources->second) {
         std::vector<CSVRows> all;

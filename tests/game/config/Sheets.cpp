@@ -90,9 +90,9 @@ TEST_CASE("A value that its table has no place for is told with file, line and c
     auto fill = [](std::vector<int>& fields, const CSVRows& rows) {
         for (const CSVRow& row : rows) fields.at(size_t(ParseDataToInt(row, "field"))) = 1;
     };
-    Sheets::Add<std::vector<int>>("Trial", fill, "Fields");
+    Sheets::Add<std::vector<int>>(fill, "Fields");
     std::vector<int> fields(5);
-    CHECK_THROWS_WITH(Sheets::ReadTable("Data/Trial", "Trial", TypeOf<std::vector<int>>(), &fields),
+    CHECK_THROWS_WITH(Sheets::ReadTable("Data/Trial", TypeOf<std::vector<int>>(), &fields),
                       doctest::Contains("Sheets/Trial/Fields.csv: line 3: field: "));
 }
 
