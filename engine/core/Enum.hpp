@@ -36,7 +36,7 @@ private:
         static EnumTable table(#Name, #__VA_ARGS__); \
         return table;                                \
     }
-#define ADD_VALUE(Name, name, value) AT_START(TableOf(Name()).Add(#name, value))
+#define ADD_VALUE(Name, name, value) AT_START(TableOf(Name()).Add(#name, int(value)))
 
 std::string LowerCase(std::string_view text);  // converts ASCII letters only
 

@@ -5,7 +5,7 @@
 #include "game/progression/gear/PopupLossesData.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-ADD_VALUE(PanelType, PopupLosses, 121);
+ADD_VALUE(PanelType, PopupLosses, popupLosses);
 
 struct COMPONENT(PopupLosses, PanelWith<PopupLossesData>) {
     CHILD(Widget, list);
