@@ -10,6 +10,11 @@
 void PanelAnvil::OnCreate(Hook) { itemTarget->OnClick += {this, &PanelAnvil::DropTarget}; }
 void PanelAnvil::OnDisable(Hook) { GameData::Instance().ClearLightItems(); }
 
+void PanelAnvil::Begin() {
+    SetTarget(data);
+    RefreshAll(true);
+}
+
 PanelAnvil::Piece PanelAnvil::Resolve(const std::shared_ptr<BaseItem>& item) {
     return item && item->type == ItemType::Equipment ? PlayerSave().AccessoryRoamingData().GetEquipment(*item) : nullptr;
 }

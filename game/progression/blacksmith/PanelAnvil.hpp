@@ -28,6 +28,7 @@ struct COMPONENT_BASE(PanelAnvil, PanelWith<std::shared_ptr<BaseItem>>) {
     void DropTarget();  // takes the piece off the anvil
 
     void OnCreate(Hook) override;
+    void OnSetData(Hook) override { Begin(); }
     void OnDisable(Hook) override;
     void NewDay() override {}  // the chosen piece stays
 
@@ -47,6 +48,7 @@ protected:
     void OfferNext(bool isGoToTop = false);   // after a choice: refreshes all, and the focus begins anew
     static void Toast(const char* term);
 
+    virtual void Begin();                       // starts with the piece of the payload
     virtual void Show(const Piece& piece) = 0;  // shows the part that differs between the screens; piece may be null
     virtual void InitInventory(bool isGoToTop) = 0;
     virtual void HandleOnClickInventory(UIBaseItem& cell);  // puts the item on the anvil, and highlights its cell

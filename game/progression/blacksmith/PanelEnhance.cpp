@@ -40,10 +40,6 @@ struct COMPONENT(PanelEnhance, PanelAnvil) {
             slot.OnClick += {this, &PanelEnhance::HandleClickSpentItem};
         inventory->OnAskSpentDatas += {this, [](PanelEnhance& self, BaseItems& spent) { spent = self.spents; }};
     }
-    void OnSetData(Hook) override {
-        SetTarget(data);
-        RefreshAll(true);
-    }
 
 private:
     using Item = std::shared_ptr<BaseItem>;

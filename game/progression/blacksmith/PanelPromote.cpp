@@ -41,14 +41,14 @@ struct COMPONENT(PanelPromote, PanelAnvil) {
         itemSpent->OnClick += {this, &PanelPromote::SetMaterial, Piece()};
         inventory->OnAskSpentDatas += {this, [](PanelPromote& self, BaseItems& spent) { spent.push_back(self.material); }};
     }
-    void OnSetData(Hook) override {
+    void OnEnable(Hook) override { goFXPromote->SetActive(false); }
+
+private:
+    void Begin() override {
         Piece piece = Resolve(data);
         SetTarget(piece && piece->CanPromote() ? piece : nullptr);
         RefreshAll(true);
     }
-    void OnEnable(Hook) override { goFXPromote->SetActive(false); }
-
-private:
     void HandleOnTargetChange() override { material = nullptr; }
     void InitInventory(bool isGoToTop) override {
         Piece piece = Target();

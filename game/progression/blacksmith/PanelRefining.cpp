@@ -48,10 +48,6 @@ struct COMPONENT(PanelRefining, PanelAnvil) {
         buttonOptionMax->OnClick += {this, &PanelRefining::OpenRefineMany};
         Hear(EventID::RefreshPanelRefining, {this, &PanelRefining::HandleOnRefined});
     }
-    void OnSetData(Hook) override {
-        SetTarget(data);
-        RefreshAll(true);
-    }
 
 private:
     void InitInventory(bool isGoToTop) override {

@@ -67,10 +67,6 @@ struct COMPONENT(PanelReforge, PanelAnvil) {
             reforgeStats[i]->buttonLock->OnClick += {this, &PanelReforge::HandleOnClickLockStat, i};
         Hear(EventID::RefreshPanelReforge, {this, &PanelReforge::Refresh});
     }
-    void OnSetData(Hook) override {
-        SetTarget(data);
-        RefreshAll(true);
-    }
 
 private:
     void HandleOnTargetChange() override {

@@ -71,17 +71,17 @@ struct COMPONENT(PanelRune, PanelAnvil) {
         for (size_t i = 0; i < itemFuses.size(); i++) itemFuses[i]->OnClick += {this, &PanelRune::HandleOnClickItemFuse, i};
         inventory->OnAskSpentDatas += {this, [](PanelRune& self, BaseItems& spent) { spent = self.itemSelects; }};
     }
-    void OnSetData(Hook) override {
-        Init();
-        SetTarget(data);
-        RefreshAll();
-    }
     void OnEnable(Hook) override { RefreshAll(); }
     void OnDisable(Hook) override { Init(); }
 
 private:
     using Item = std::shared_ptr<BaseItem>;
 
+    void Begin() override {
+        Init();
+        SetTarget(data);
+        RefreshAll();
+    }
     // Empties both tabs, and cancels a running fusion.
     void Init() {
         SetTarget(nullptr);
