@@ -466,7 +466,8 @@ void Focus::Go(Vector2 way) {
     if (way.y != 0) next = PreferMain(next);
     if (!next || next == current.Get()) return;
     if (next != known) {
-        if (!isOnPath || way != pathWay) path = {current};
+        if (IsTab(*current)) path.clear();  // it leads to a main button past others, which lie on the way back
+        else if (!isOnPath || way != pathWay) path = {current};
         path.push_back(*next);
         pathWay = way;
     }

@@ -783,6 +783,20 @@ TEST_CASE("From the main button to which a choice has led, the opposite key lead
     CHECK(Focus::IsOn(screen.Get<Button>("Less")));
 }
 
+TEST_CASE("A tab leads past other buttons to the main one, and the way back leads through them") {
+    TestScreen screen(R"(Screen + Canvas
+  Pages left=0 width=100 height=50 + Tabs
+    Page + Button style=tab
+  Actions right=0 width=300 height=50
+    One left=0 width=100 + Button
+    Ten right=0 width=100 + Button style=main)");
+    Focus::Set(screen.Get<Button>("Pages/Page"));
+    for (auto [key, to] : {std::pair(Key::Right, "Ten"), {Key::Left, "One"}, {Key::Left, "Page"}}) {
+        TestScreen::Type(key);
+        CHECK(Focus::Get()->Object().name == to);
+    }
+}
+
 TEST_CASE("A choice on one screen does not lead to the main button of the dialog above it") {
     TestScreen screen(R"(Screen
   Offer + Canvas
