@@ -122,7 +122,6 @@ private:
         results->SetActive(false);
         fxOpen->SetActive(false);
         ShowButtons({buttonX1, buttonX10});
-        Get<Canvas>()->first = &buttonX1->Object();  // so that keys do not spend ten tickets by accident
         Refresh();
     }
 
@@ -201,6 +200,8 @@ private:
             if (tab.isPool) tab.SetActive(isSelected && isEventOpen);
             else tab.SetActive(tab.ticketType != TicketType::Skull || IsGachaEventOpen(tab.eventGachaType));
             tab.button->SetChosen(tab.isPool ? tab.gachaType == banner.gachaType : isSelected);
+            // Keys begin at the open tab, where pressing on costs nothing.
+            if (isSelected && tab.IsActive() && tab.button->IsChosen()) Get<Canvas>()->first = &tab.Object();
         }
         goRuneLock->SetActive(!DataUtility::IsUnlockFeature(UnlockFeatureType::Rune, false));
     }
@@ -332,7 +333,6 @@ private:
     }
 
     void HandleOnOK() {
-        Ref<Button> pressed = ButtonAgain();
         summon = {};
         SetShowingCards(false);
         cards.Clear();
@@ -340,7 +340,7 @@ private:
             banner.eventGachaType = open.front();
         Aim::Interrupt();  // a second press on OK does not pay, either
         Init();
-        Focus::Begin(pressed.Get());  // keys go on with the same number of cards
+        Focus::Begin();
     }
 
     GachaBanner banner{TicketType::Normal};

@@ -213,15 +213,15 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first, and then t
     CHECK(menu->IsShowingMainMenu());
 }
 
-TEST_CASE("After a single summon, keys go on at the button that was pressed, and not at ten summons") {
-    GachaMenu gacha;
-    Button& one = gacha.FocusOn("buttonX1", 12);
-    for (int press = 0; press < 3; press++) {  // summons, turns the card, and presses "OK"
-        gacha.menu.play.Press(Key::Confirm);
-        gacha.menu.play.Run(3);
+TEST_CASE("After a summon, keys go on at the open tab, so pressing on pays for no further one") {
+    for (auto [button, cost] : {std::pair("buttonX1", 1), {"buttonX10", 10}}) {
+        CAPTURE(button);
+        GachaMenu gacha;
+        gacha.FocusOn(button, 30);
+        for (int press = 0; press < 20; press++, gacha.menu.play.Run(1)) gacha.menu.play.Press(Key::Confirm);
+        CHECK(TicketsOf(TicketType::Normal) == 30 - cost);
+        CHECK(Focus::IsOn(*gacha.menu->GetPanelTop()->Object().Find("tabNormal")->Get<Button>()));
     }
-    CHECK_FALSE(gacha.Shows("itemX1"));
-    CHECK(Focus::IsOn(one));
 }
 
 TEST_CASE("After a single summon by mouse, one key turns the card, and the next one means OK") {
