@@ -25,7 +25,9 @@ Vector2 wantedPlace;
 std::vector<Ref<SceneObject>> wantedAbove;  // the parents of `wanted`, up to the screen
 Key held = Key::None;                       // the arrow key that is held down
 double nextStep = 0, lastLook = 0;
-double beganAt = -1;  // when the last screen began; -1: it has told where keys begin
+double beganAt = -1;     // when the last screen began; -1: it has told where keys begin
+Ref<WidgetPart> costly;  // the part from which the player has paid; null after an arrow key
+bool isLed = false;      // the focus had come by itself to the part that Confirm pressed last
 
 Vector2 WayOf(Key key) {
     return {float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
@@ -121,6 +123,11 @@ void Focus::Leave(WidgetPart* touched) {
     Begin(target);
     beganAt = -1;
     if (target && IsChoice(*target)) chosenOn = CanvasOf(*target);
+}
+
+void Focus::LetGo() {
+    costly = wanted;
+    if (isLed && current == costly) current = nullptr;
 }
 
 // ---- the first focus
@@ -224,6 +231,7 @@ bool Focus::Renew(bool isAsked) {
         if (near && RankOf(*near, canvas) > Aside) next = near;
     }
     if (!next && (next = First()) && !isAsked && next != current.Get() && IsAside(*next)) next = nullptr;
+    if (next != current.Get() && next == costly.Get()) next = nullptr;
     if (next == current.Get()) return false;
     if (next) Show(*next);
     else current = nullptr;
@@ -278,6 +286,7 @@ void Focus::HandleKey(Key key, bool isDown) {
     bool wasTouched = !std::exchange(isUsed, true);
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
+    if (WayOf(key) != Vector2()) costly = nullptr;
     bool isNew = Renew(true) && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
     Canvas* screen = current ? &CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {
@@ -286,6 +295,7 @@ void Focus::HandleKey(Key key, bool isDown) {
         if (!current) opener = nullptr;  // something covers the whole screen, which begins anew after that
         bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain && !MainBeside(*current));
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
+        isLed = current != wanted;
         if (!IsTab(*current)) Want(current.Get());  // only arrow keys move the focus to a tab for good
         if (IsChoice(*current)) chosenOn = *screen;
         (pressed = current)->Press({PointerEvent::Press, -1});

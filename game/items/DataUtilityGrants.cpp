@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Log.hpp"
+#include "engine/ui/Focus.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
@@ -291,6 +292,7 @@ void DataUtility::AddSpentData(const BaseItems& costs, const std::string& source
     BaseItems paid = Clone(costs);
     for (const auto& cost : paid) cost->quantity = -PriceOf(*cost);
     AddData(paid, source, saveData);
+    Focus::LetGo();
 }
 void DataUtility::AddSpentData(const BaseItem& cost, const std::string& source, bool saveData) {
     AddSpentData(BaseItems{std::make_shared<BaseItem>(cost)}, source, saveData);

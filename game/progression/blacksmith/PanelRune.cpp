@@ -146,6 +146,7 @@ private:
         if (!piece->CanAddRune())
             return Toast(piece->runes.empty() ? "blacksmith/rune_cannot_equip" : "blacksmith/rune_cannot_equip_more");
         if (!Blacksmith::EquipRune(*piece, *rune)) return;
+        Focus::LetGo();  // it is not free to take the rune out again
         OfferNext();
         if (piece->runes.size() <= runeItems.size()) runeItems[piece->runes.size() - 1]->goFX->Play();
     }
@@ -191,6 +192,7 @@ private:
     void StartFusion() {
         if (!canFuse || CountItemSlect() != 3) return;
         canFuse = false;
+        Focus::LetGo();
         GameSound::PlaySound(SoundType::Fuse);
         Refresh();
         fusion = Delay(timeFuse, {this, &PanelRune::FinishFusion, itemSelects});

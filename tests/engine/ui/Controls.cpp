@@ -783,6 +783,35 @@ TEST_CASE("From the main button to which a choice has led, the opposite key lead
     CHECK(Focus::IsOn(screen.Get<Button>("Less")));
 }
 
+TEST_CASE("Whoever pays by key and presses on pays once, unless he has moved the focus to that button himself") {
+    for (bool isThanked : {false, true}) {
+        CAPTURE(isThanked);
+        TestScreen screen(R"(Screen
+  Shop + Canvas
+    Pay right=0 width=100 height=50 + Button style=main
+    Other left=0 width=100 height=50 + Button
+  Thanks active=false + Canvas order=1 + Backdrop
+    OK width=100 height=50 + Button)");
+        Button& pay = screen.Get<Button>("Shop/Pay");
+        SceneObject& thanks = screen.Get<Canvas>("Thanks").Object();
+        Listen(pay).Object().Get<Button>()->OnClick += [] { Focus::LetGo(); };
+        if (isThanked) pay.OnClick += {thanks, [](SceneObject& self) { self.SetActive(true); }};
+        screen.Get<Button>("Thanks/OK").OnClick += {thanks, [](SceneObject& self) { self.SetActive(false); }};
+        auto countPayments = [&] {
+            int count = 0;
+            for (int press = 0; press < 10; press++, World::Run(1)) {
+                TestScreen::Type(Key::Confirm);
+                count += Take().ends_with("click ");
+            }
+            return count;
+        };
+        CHECK(countPayments() == 1);
+        TestScreen::Type(Key::Left);
+        CHECK_MESSAGE(Focus::IsOn(pay), "the first arrow key shows where the focus is");
+        CHECK(countPayments() == (isThanked ? 1 : 10));
+    }
+}
+
 TEST_CASE("A tab leads past other buttons to the main one, and the way back leads through them") {
     TestScreen screen(R"(Screen + Canvas
   Pages left=0 width=100 height=50 + Tabs

@@ -303,6 +303,15 @@ TEST_CASE("In the forge, one key leads through all choices") {
     CHECK(Focus::Get()->Object().GetInParents<UIInventory>());
 }
 
+TEST_CASE("Whoever presses on in the forge fuses runes only once") {
+    Outfitter smith;
+    for (int i = 0; i < 9; i++) smith.GiveRune(4);
+    smith.Open(PanelType::PanelRune);
+    smith.Tap("TabFuse");
+    for (int press = 0; press < 20; press++, smith.play.Run(1)) smith.play.Press(Key::Confirm);
+    CHECK(PlayerSave().RuneRoamingData().GetQuantityRune(4, 0) == 6);
+}
+
 TEST_CASE("A piece without a duplicate can be promoted by no other, so keys lead back to the list, at the same place") {
     Outfitter smith;
     const auto& kinds = BaseData::Instance().AccessoryData().equipments;

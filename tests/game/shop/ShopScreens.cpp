@@ -5,6 +5,7 @@
 #include "engine/core/Templates.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/results/CampaignVictory.hpp"
@@ -107,6 +108,18 @@ TEST_CASE("Currency packs cost gems after a question, or a video up to the day's
     CHECK(ShopWallet().gold == gold + 20000 + 3 * 2000);
     CHECK(menu.Shows("UIShopCurrency/Pack0/blackButtonAds"));
     menu.play.SavePictures("shop_gold");
+}
+
+TEST_CASE("Whoever presses on after a purchase buys nothing more until an arrow key is pressed") {
+    ShopMenu menu;
+    SceneObject& shop = menu.Open(PanelType::PanelShop, ShopTabType::Currency_Coin)->Object();
+    Focus::Set(*shop.Find("UIShopCurrency/Pack1/buttonClick")->Get<Button>());
+    int gems = ShopWallet().gem;
+    for (int bought : {1, 2}) {
+        for (int press = 0; press < 20; press++, menu.play.Run(1)) menu.play.Press(Key::Confirm);
+        CHECK(ShopWallet().gem == gems - 50 * bought);
+        menu.play.Press(Key::Down);
+    }
 }
 
 TEST_CASE("Bundles sell out until the next day, and a monthly card pays once a day") {
