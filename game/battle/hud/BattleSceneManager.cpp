@@ -162,6 +162,7 @@ void BattleSceneManager::ShowStageInfo() {
             textWave->SetText(map ? map->GetWaveInfo() : "");
     }
     textStageInfo->SetText(text);
+    textStageInfo->SetActive(!text.empty());  // without a title, as in a trial, the wave takes its place
 }
 
 void BattleSceneManager::HandleOnChangeLanguage() {
