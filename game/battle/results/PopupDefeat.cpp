@@ -3,6 +3,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/results/ResultPanel.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/config/modes/StageData.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
@@ -44,15 +45,16 @@ struct COMPONENT(PopupDefeat, ResultPanel) {
         bool isCampaign = start.gameMode == GameMode::Campaign;
         if (Ref<BattleManager> battle = BattleManager::Instance()) splashHero->SetData(battle->GetUnitMVP());
         textTip->SetText(GameLocalize::GetTextTab(Tip(), "campaign"));
-        textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : ModeName(start.gameMode));
+        textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : StageName());
         price->SetActive(isCampaign);
         if (isCampaign) price->SetData(Stamina());
     }
 
 private:
-    static std::string ModeName(GameMode mode) {
-        return mode == GameMode::EquipmentTrial ? GameLocalize::GetText("event/equipment_trial")
-                                                : GameLocalize::GetGameMode(mode);
+    static std::string StageName() {
+        BattleStartData& start = BattleStartData::Instance();
+        if (start.gameMode == GameMode::EquipmentTrial) return GameLocalize::GetText("event/equipment_trial");
+        return GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(), false, start.campaignType);
     }
     // Leaves out tips that the player cannot follow: about growth if no hero can gain levels, and about a second
     // hero if there is none, and none can still join.
