@@ -84,6 +84,7 @@ void UISkins::SetData(UnitType unitType, SkinType skinType, int selectedId, Acti
     datas.push_back(placeholder(-2));
     if (scrollRect->HasSource()) scrollRect->Reload(true);
     else scrollRect->SetSource(*this);
+    scrollRect->ShowCell(int(std::ranges::find(datas, skinId, &SkinData::id) - datas.begin()));
 }
 
 float UISkins::GetCellViewSize(RecyclingList&, int dataIndex) {

@@ -133,6 +133,16 @@ TEST_CASE("A hero's skin page has his card in sight") {
     CHECK(chosen->IsChosen());
 }
 
+TEST_CASE("The list of skins shows the worn one, also after the player has scrolled to others") {
+    Outfitter player;
+    player.Open(PanelType::PanelSkin, UnitType::Zedivi);
+    RecyclingList& skins = *player.Find("skins").Get<RecyclingList>();
+    skins.ShowCell(3);
+    REQUIRE(skins.Offset() > 0);
+    player.Tap("buttonWeapon");
+    CHECK(skins.Offset() == 0);
+}
+
 TEST_CASE("Every hero's screens open, with an icon and a text for each skill and a way to each skin") {
     Outfitter player;
     int index = 0;
