@@ -91,7 +91,10 @@ private:
             button.Get<UINewComerQuestButtonDay>()->SetData(day, Record().GetIndexDay() < day, quests.IsClaimedAllDay(day));
             day++;
         }
-        list->SetData(quests.QuestsOf(buttonDays->chosen));
+        IQuests ofDay = quests.QuestsOf(buttonDays->chosen);
+        list->SetData(ofDay);
+        auto due = std::ranges::find_if(ofDay, [](const auto& quest) { return quest->CanReceive(); });
+        if (due != ofDay.end()) list->scrollRect->ShowCell(int(due - ofDay.begin()));
     }
     void ShowDay() {
         list->Reset();

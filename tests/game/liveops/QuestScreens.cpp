@@ -365,6 +365,12 @@ TEST_CASE("Newcomer: each track pays once, and quests open with their day") {
     CHECK(CloseRewardPopup(menu));
     CHECK_FALSE(CloseRewardPopup(menu));
     CHECK(record.pointQuest == 40);
+    IQuest& last = *BaseQuestManager::NewComerDailyQuest().QuestsOf(0).back();
+    last.SetCount(last.MaxCount());
+    menu.Tap("QuestDay1");
+    menu.Tap("controls/buttonClaim");  // the list has scrolled to it
+    CHECK(last.Received());
+    CHECK(CloseRewardPopup(menu));
     BaseQuestManager::TriggerQuest(QuestTagetType::PlayTower, 3, true);
     menu.Tap("QuestDay3");
     for (UIBaseQuestItem& row : panel->Object().GetAllInChildren<UIBaseQuestItem>(SceneObject::ActiveOnly))
