@@ -29,7 +29,7 @@ struct COMPONENT(UIQuestBattlePassBundle, Component, ICellSource) {
         localDatas = DataUtility::OptimalBaseItem(allRewards);
         std::ranges::stable_partition(localDatas, [](const auto& item) { return item->type != ItemType::Equipment; });
         textOffer->SetText(offer.Title());
-        uiRewardNow->SetData(DataUtility::OptimalBaseItem(rewardsNow));
+        uiRewardNow->SetData(rewardsNow);
         goLockIAP->SetActive(QuestPass::Progress().isBuy);
         buttonClick->SetText(offer.GetTextIAP());
         scrollRect->SetSource(*this);
@@ -61,7 +61,7 @@ struct COMPONENT(PopupQuestBattlePassBundle, IBasePanel) {
         constexpr int levelsOfPlus = 10;
         BaseItems all = PremiumRewards(QuestPass::AllRows().size());
         normal->SetData(Offer(0), PremiumRewards(1), all);
-        plus->SetData(Offer(1), PremiumRewards(levelsOfPlus), all);
+        plus->SetData(Offer(1), DataUtility::OptimalBaseItem(PremiumRewards(levelsOfPlus)), all);
         plus->SetActive(QuestPass::LevelsLeft() >= levelsOfPlus);
     }
 
