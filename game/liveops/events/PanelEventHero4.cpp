@@ -211,7 +211,7 @@ struct COMPONENT(PanelEventHero4, UIPagedPanel) {
         hero->SetData(Constants().EventHero4, UnitUserData::GetCostumeSkin(Constants().EventHero4Costume),
                       EventHeroRecord().GetWeaponSkin(Constants().EventHero4Weapon, false));
         HeroEvent().CountVisit();
-        bool hasOrders = HeroEvent().CanShowNoti() || (HeroEvent().IsPreOrder() && !HeroEvent().HasHero());
+        bool hasOrders = HeroEvent().CanShowNoti() || !HeroEvent().HasHero();
         Tab(preOrderTab).SetActive(hasOrders);
         if (indexSelect == preOrderTab && !hasOrders) indexSelect = firstLockedTab;
         pages->Child(indexSelect)->SetActive(false);  // hides the page, so that it updates when Refresh shows it again

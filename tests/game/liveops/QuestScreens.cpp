@@ -423,10 +423,16 @@ TEST_CASE("Hero event: a pre-order pays when the event starts, and then daily qu
     CHECK_FALSE(menu->IsShowing(PanelType::PanelEventHero4));
 }
 
-TEST_CASE("Hero event: who comes after its start is not asked to pre-order") {
+TEST_CASE("Hero event: after its start, pre-orders are closed; owners of the hero do not see them") {
     TestFiles event = ConfigureEvent(EventOnlineType::PreorderHero4);
     Menu menu;
     Ref<IBasePanel> panel = menu.Open(PanelType::PanelEventHero4, 1);
+    menu.play.SavePictures("hero-pre-order-closed");
+    menu.Tap("flashSale1/buttonClick");
+    CHECK_FALSE(PlayerSave().EventOnlineRoamingData().eventHero4UserData.GetPreOrderBougth());
+    menu->CloseAllMenu();
+    PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Zizovu);
+    menu.Open(PanelType::PanelEventHero4, 1);
     CHECK_FALSE(IsSeen(*panel, "tabs/PreOrder"));
     CHECK(IsSeen(*panel, "PathPage"));
 }
