@@ -29,9 +29,23 @@ void RecyclingList::ShowCell(int dataIndex) {
     if (!IsActive()) return;
     Settle();
     if (dataIndex < 0 || dataIndex + 1 >= int(starts.size())) return;
+    if (float to = OffsetFor(dataIndex); to != offset) SetOffset(to);
+}
+
+void RecyclingList::ShowDue(const std::function<bool(int)>& isDue) {
+    if (IsActive()) Settle();
+    std::optional<std::pair<float, int>> nearest;  // how far it is to scroll, and the row
+    for (int row = 0; row + 1 < int(starts.size()); row++) {
+        if (!isDue(row)) continue;
+        std::pair way = {std::abs(OffsetFor(row) - offset), row};
+        if (!nearest || way < *nearest) nearest = way;
+    }
+    if (nearest) ShowCell(nearest->second);
+}
+
+float RecyclingList::OffsetFor(int dataIndex) const {
     float start = starts[size_t(dataIndex)], end = starts[size_t(dataIndex) + 1] - gap;
-    if (start < offset) SetOffset(start);
-    else if (end > offset + window) SetOffset(end - window);
+    return start < offset ? start : std::max(offset, end - window);
 }
 
 void RecyclingList::OnLateUpdate(Hook) {

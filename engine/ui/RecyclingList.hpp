@@ -11,6 +11,8 @@
 //         }
 //     list->SetSource(*this);
 #pragma once
+#include <functional>
+
 #include "engine/core/Templates.hpp"
 #include "engine/ui/ScrollView.hpp"
 
@@ -50,6 +52,8 @@ struct COMPONENT_BASE(RecyclingList, ScrollView) {
     int LastCell() const { return last; }   // index of the last visible row; -1 if there is none
     CellView* CellAt(int dataIndex) const;  // null if the row is not visible
     void ShowCell(int dataIndex);           // scrolls until the row is visible, at once or when the list is switched on
+    // Scrolls to the nearest row that is due, such as one with a reward to claim; not at all if one of them is visible.
+    void ShowDue(const std::function<bool(int dataIndex)>& isDue);
 
     // Reuses a free row, or creates a new one.
     template <class T> T& Take(const T& rowTemplate) { return *TakeObject(rowTemplate.Object()).template Get<T>(); }
@@ -68,6 +72,7 @@ private:
     };
     SceneObject& TakeObject(const SceneObject& rowTemplate);
     void PutAside(Cell& cell);
+    float OffsetFor(int dataIndex) const;  // the nearest offset at which the row is visible
     float LengthOf(int rows) const { return rows > 0 ? starts[size_t(rows)] - gap + pad.bottom : 0; }
 
     Ref<Living> owner;

@@ -91,10 +91,7 @@ private:
             button.Get<UINewComerQuestButtonDay>()->SetData(day, Record().GetIndexDay() < day, quests.IsClaimedAllDay(day));
             day++;
         }
-        IQuests ofDay = quests.QuestsOf(buttonDays->chosen);
-        list->SetData(ofDay);
-        auto due = std::ranges::find_if(ofDay, [](const auto& quest) { return quest->CanReceive(); });
-        if (due != ofDay.end()) list->scrollRect->ShowCell(int(due - ofDay.begin()));
+        list->SetData(quests.QuestsOf(buttonDays->chosen));
     }
     void ShowDay() {
         list->Reset();

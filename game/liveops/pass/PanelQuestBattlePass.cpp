@@ -127,6 +127,7 @@ private:
         buttonGetPremium->SetText(progress.isBuy ? GameLocalize::Purchased() : GameLocalize::GetTextTab("get_premium", "event"));
         goLockGetPremium->SetActive(progress.isBuy);
         scrollRect->RefreshCells();
+        scrollRect->ShowDue([&](int level) { return progress.CanClaim(level); });
         UpdateLastItem();
     }
     void UpdateLastItem() {

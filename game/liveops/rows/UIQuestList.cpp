@@ -3,6 +3,11 @@
 REGISTER(UIQuestList);
 
 void UIQuestList::SetData(IQuests quests) {
+    Fill(std::move(quests));
+    scrollRect->ShowDue([this](int index) { return datas[size_t(index)]->CanReceive(); });
+}
+
+void UIQuestList::Fill(IQuests quests) {
     bool keepsOrder = isInit && mode == QuestListMode::KeepRows && std::ranges::is_permutation(quests, datas);
     if (keepsOrder) return scrollRect->RefreshCells();
     bool mustReload = !std::exchange(isInit, true) || mode != QuestListMode::FollowOrder || quests.size() != datas.size();

@@ -15,7 +15,7 @@ struct COMPONENT_BASE(UIQuestList, Component, ICellSource) {
 
     Action<> OnRefresh;  // raised when the quest of a visible row has changed or was claimed
 
-    void SetData(IQuests quests);
+    void SetData(IQuests quests);     // also scrolls to a quest that can be claimed, unless one is visible
     void Reset() { isInit = false; }  // makes the next SetData start from the top
 
     int GetNumberOfCells(RecyclingList&) override { return int(datas.size()); }
@@ -23,6 +23,8 @@ struct COMPONENT_BASE(UIQuestList, Component, ICellSource) {
     CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
 
 private:
+    void Fill(IQuests quests);
+
     IQuests datas;
     bool isInit = false;
 };

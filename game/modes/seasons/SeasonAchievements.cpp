@@ -68,6 +68,7 @@ private:
     void Refresh() {
         datas = Datas();
         scrollRect->Show(datas.size(), {this, &UISeasonAchievements::Fill});
+        scrollRect->scrollRect->ShowDue([this](int index) { return datas[size_t(index)]->CanReceive(); });
     }
     void Fill(CellView& row, int index) {
         static_cast<UISurvivalAchivementItem&>(row).SetData(datas[size_t(index)], {this, &UISeasonAchievements::Refresh}, index);

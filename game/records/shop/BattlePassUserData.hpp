@@ -29,6 +29,7 @@ public:
     // Whether the step was reached, and its reward is not claimed yet. A paid reward also needs the paid track.
     bool CanClaimFree(int index) { return CanClaim(free, index); }
     bool CanClaimPaid(int index) { return CanClaim(paid, index); }
+    bool CanClaim(int index) { return CanClaimFree(index) || CanClaimPaid(index); }
     bool CanClaimAllFree() { return CanClaimAny(free); }  // whether any step can be claimed
     bool CanClaimAllPaid() { return CanClaimAny(paid); }
     bool CanClaimAll() { return CanClaimAllFree() || CanClaimAllPaid(); }

@@ -72,6 +72,7 @@ void UIBattlePass::Refresh() {
     ShowTexts();
     UpdateImageBGTop();
     scrollRect->SetSource(*this);
+    scrollRect->ShowDue([&](int step) { return record.CanClaim(step); });
 }
 
 void UIBattlePass::ShowTexts() {

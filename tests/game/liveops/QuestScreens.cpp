@@ -154,6 +154,42 @@ TEST_CASE("The press after the last claim does not lead away") {
     CHECK(press() != "PanelQuest");
 }
 
+TEST_CASE("What can be claimed is in sight when a list is shown, and after each claim") {
+    SeasonGame menu;
+    const std::tuple<std::string, PanelType, std::vector<const char*>> ways[] = {
+        {"D", PanelType::PanelQuest, {"Daily"}},
+        {"W", PanelType::PanelQuest, {"Weekly"}},
+        {"A", PanelType::PanelQuest, {"Achievements"}},
+        {"N", PanelType::PanelNewComer, {"tabs/Quests"}},
+        {"BPD", PanelType::PanelQuestBattlePassQuest, {}},
+        {"S", PanelType::PanelSurvival, {"TabQuests"}},
+        {"AA", PanelType::PanelArena, {"TabGoals", "TabAchievements"}},
+    };
+    for (const auto& [name, screen, tabs] : ways) {
+        CAPTURE(name);
+        BaseQuest& list = *AllQuestLists().at(name);
+        bool hasGroups = name == "A" || name == "N";  // the first one is shown
+        IQuests shown = hasGroups ? list.QuestsOf(0) : list.Quests();
+        for (const auto& quest : shown) quest->SetCount(quest->MaxCount());
+        if (screen == PanelType::PanelSurvival || screen == PanelType::PanelArena) menu.OpenHub(screen);
+        else menu.Open(screen);
+        for (const char* tab : tabs) menu.Tap(tab);
+        auto claimNext = [&] {
+            for (Button& button : menu->GetPanelTop()->Object().GetAllInChildren<Button>(SceneObject::ActiveOnly)) {
+                if (button.Object().name != "buttonClaim" || !Interface::CanReach(button)) continue;
+                button.Click();
+                CloseRewardPopup(menu);
+                menu.play.Run(0.1);
+                return true;
+            }
+            return false;
+        };
+        while (claimNext()) {}
+        CHECK(std::ranges::none_of(shown, &IQuest::CanReceive));
+        menu->CloseAllMenu();
+    }
+}
+
 TEST_CASE("The arena's quest page claims all with one popup") {
     SeasonGame menu;
     menu.OpenHub(PanelType::PanelArena);
@@ -282,7 +318,15 @@ TEST_CASE("Quest pass: quests and gems bring levels, and the plus offer ten more
 
     menu->CloseAllMenu();
     menu.Open(PanelType::PanelQuestBattlePass);
-    CHECK_MESSAGE(pass->Object().Find("scrollRect")->Get<RecyclingList>()->CellAt(14), "it opens at the next level");
+    RecyclingList& levels = *pass->Object().Find("scrollRect")->Get<RecyclingList>();
+    CHECK_MESSAGE(levels.CellAt(14), "it opens at the next level");
+    menu.Tap("buttonClaim");
+    CHECK(CloseRewardPopup(menu));
+    levels.ShowCell(0);
+    menu.Tap("Actions/buttonQuest");
+    progress.AddPoint(1000, true);
+    menu.Tap("buttonClose");
+    CHECK_MESSAGE(levels.CellAt(14), "it shows the level that was reached meanwhile");
 
     progress.point = 27400;
     CHECK(QuestPass::InitLevelPlus(0) == 1);

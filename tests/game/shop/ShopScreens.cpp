@@ -6,6 +6,7 @@
 #include "engine/services/Device.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Focus.hpp"
+#include "engine/ui/Interface.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/results/CampaignVictory.hpp"
@@ -25,6 +26,7 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"
+#include "game/records/shop/BattlePassUserData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/gacha/GachaBanner.hpp"
 #include "game/shop/gacha/UIItemGacha.hpp"
@@ -186,6 +188,23 @@ TEST_CASE("A pass pays reached steps once, and its paid track only when bought")
     menu.CloseAll();
     menu.Open(PanelType::PanelShop, ShopTabType::Campaign2HardBattlePass);
     menu.play.SavePictures("shop_campaign_pass");
+}
+
+TEST_CASE("A pass shows a step that can be claimed, also beyond the first ones and after each claim") {
+    ShopMenu menu;
+    BattlePassLevelUserData& pass = ShopState().GetBattlePass(BattlePassType::Account).GetLevel(0);
+    PlayerSave().AccountRoamingData().level = 59;  // reaches all steps
+    pass.isClaimedFree.assign(17, true);
+    menu.Open(PanelType::PanelShop, ShopTabType::AccountBattlePass);
+    RecyclingList& steps = *menu->GetPanelTop()->Object().Find("UIBattlePass")->GetInChildren<RecyclingList>();
+    for (int step = 17; step < 20; step++) {
+        REQUIRE(steps.CellAt(step));
+        Button& reward = *steps.CellAt(step)->Object().Find("frees")->GetInChildren<Button>();
+        CHECK(Interface::CanReach(reward));
+        reward.Click();
+        menu.CloseReward();
+    }
+    CHECK_FALSE(pass.CanClaimAllFree());
 }
 
 TEST_CASE("The flash sale popup pages round the running sales, and buys the one that it shows") {
