@@ -14,14 +14,16 @@ static float SlopeTo(const DynamicUnit& target, Vector2 start) {
     return std::abs(way.y) < halfBody ? 0 : way.y / std::max(std::abs(way.x), 0.1f);
 }
 
-Vector2 EnemyShots::Aim(const DynamicUnit& unit, Vector2 start) {
+// Straight ahead, or falling by 45 degrees from the air.
+static Vector2 Ahead(const DynamicUnit& unit) { return {unit.Direction().x, unit.isGrounded ? 0.f : -1.f}; }
+
+Vector2 EnemyShots::Aim(const DynamicUnit& unit) {
     const DynamicUnit* target = unit.target.Get();
-    float slope = unit.isGrounded ? 0 : -1;
+    Vector2 start = unit.BulletPosition(), way = Ahead(unit);
     if (unit.isGrounded && target && target->isGrounded && unit.IsFaceTarget())
-        slope = Clamp(SlopeTo(*target, start), -steepest, steepest);
-    return start + Vector2(unit.Direction().x, slope) * unit.Range();
+        way.y = Clamp(SlopeTo(*target, start), -steepest, steepest);
+    return start + way * unit.Range();
 }
-Vector2 EnemyShots::Aim(const DynamicUnit& unit) { return Aim(unit, unit.BulletPosition()); }
 
 bool EnemyShots::CanAim(const DynamicUnit& unit) {
     constexpr float margin = 0.1f;  // a tolerance, since the muzzle moves with the animation
@@ -33,8 +35,11 @@ Vector2 EnemyShots::GroundUnder(const DynamicUnit& target) {
 }
 
 void EnemyShots::Straight(DynamicUnit& unit, const IBullet& bullet, Vector2 aimStart, OnEnter onEnter) {
-    GamePlayUtility::GetAndInitBullet(
-        bullet, {.attacker = unit, .endPosition = Aim(unit, aimStart), .onEnter = std::move(onEnter), .canTriggerFinish = true});
+    GamePlayUtility::GetAndInitBullet(bullet,
+                                      {.attacker = unit,
+                                       .endPosition = aimStart + Ahead(unit) * unit.Range(),
+                                       .onEnter = std::move(onEnter),
+                                       .canTriggerFinish = true});
 }
 
 void EnemyShots::Orb(BaseEnemy& unit, float damageShare) {

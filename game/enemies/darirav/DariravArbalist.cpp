@@ -1,3 +1,4 @@
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/darirav/DariravSoldier.hpp"
 
@@ -14,8 +15,12 @@ struct COMPONENT(DariravArbalist, DariravSoldier) {
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         DariravSoldier::HandleOnAnimationEvent(type, event);
-        if (event == AnimationEventType::attack && bullet)
-            EnemyShots::Straight(*this, *bullet, BulletPosition(), {this, &DariravArbalist::HandleOnBulletTrigger});
+        if (event != AnimationEventType::attack || !bullet) return;
+        GamePlayUtility::GetAndInitBullet(*bullet,
+                                          {.attacker = this,
+                                           .endPosition = EnemyShots::Aim(*this),
+                                           .onEnter = {this, &DariravArbalist::HandleOnBulletTrigger},
+                                           .canTriggerFinish = true});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         if (victim) victim->TakeDamage({Damage(), damageType, attackType, this, true});

@@ -29,6 +29,27 @@ TEST_CASE("bolts ignite or poison at their rates") {
     }
 }
 
+TEST_CASE("normal attacks aim at a hero on a ledge, skills shoot straight ahead") {
+    for (auto [unit, shot, rises] : {std::tuple("Enemy/1009_Darirav_Arbalist", "attack; event attack", true),
+                                     {"Enemy/1019_Beastman_Archer", "attack; event attack", true},
+                                     {"Enemy/1019_Beastman_Archer", "skill 0; event skill", false},
+                                     {"Enemy/1020_Blind_Acolyte", "skill 1; event skill", false},
+                                     {"Enemy/1024_Soggoth", "skill 1; event skill", false},
+                                     {"Enemy/1027_Vampire_Crossbowman", "skill 0; event skill", false},
+                                     {"Enemy/1028_Vampire_Darkmage", "skill 0; event skill_0", false},
+                                     {"Enemy/1045_Rot_Servant_Slingshot", "skill 1; event skill_1", false},
+                                     {"Enemy/1047_Cannon_Covenant", "skill 1; event skill", false}}) {
+        INFO(std::string(unit));
+        HeroFight fight(unit, "range=10");
+        fight.Attacker().target = fight.Victim();
+        fight.Victim().SetPosition({5, 2});
+        fight.Victim().isGrounded = true;
+        std::string outcome = fight.Take(shot);
+        REQUIRE(outcome.starts_with("shot"));
+        CHECK((std::stof(outcome.substr(outcome.rfind(' '))) > 0) == rises);
+    }
+}
+
 TEST_CASE("some bullets hurt the player's hero when they touch his ally") {
     for (auto [unit, shot, damage] : {std::tuple("Enemy/2006_Ancient_Behemoth", "skill 0; event skill", "100 Physic Skill_0"),
                                       {"Enemy/2005_Erika", "skill 3; event skill_3", "100 Magic Skill_3"}}) {

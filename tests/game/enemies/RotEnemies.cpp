@@ -42,6 +42,9 @@ TEST_CASE("the slinger's curved shot and the witchtree's bolts") {
     tree.Take("skill 0; event skill");
     CHECK(tree.Take("shot").starts_with("100 Magic Skill_0"));
     CHECK(tree.Take("wait 8").find("Skill_0") == std::string::npos);  // the thorns last two seconds only
+    tree.Attacker().SetRange(5);
+    tree.Do("air");
+    CHECK(tree.Take("attack; event attack") == "shot WitchtreeBolt 4.97 -5.52");
 }
 
 TEST_CASE("the spectre appears behind the hero and rages at a third of its health") {
