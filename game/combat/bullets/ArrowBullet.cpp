@@ -56,7 +56,5 @@ void ArrowBullet::HandleOnFinish() {
     if (isShowImpactOnFinsh) ShowImpactEffect();
 }
 void ArrowBullet::ShowImpactEffect() {
-    if (!impactEffectPrefab) return;
-    IEffect& impact = GamePlayUtility::GetAndInitEffect(*impactEffectPrefab, {.position = Position()});
-    impact.Object().SetLocalScale(impact.Object().LocalScale() * bulletData.localScale);
+    if (impactEffectPrefab) GamePlayUtility::GetAndInitEffect(*impactEffectPrefab, {.position = Position()});
 }

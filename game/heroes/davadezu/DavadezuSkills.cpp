@@ -120,9 +120,6 @@ struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
                                            .startPosition = start,
                                            .endPosition = start + unit->Direction() * 15,
                                            .onEnter = {this, &DavadezuSkill1::HandleOnBulletTrigger},
-                                           .localScale = currentCoolDownStack == 0 ? 2
-                                               : currentCoolDownStack == 1         ? 1.4f
-                                                                                   : 1,
                                            .canTriggerFinish = true});
     }
     void HandleOnBulletTrigger(IBullet& blast, DynamicUnit*) {
