@@ -59,7 +59,6 @@ void ReportAchievements() {
 }
 }  // namespace
 
-bool CampaignVictory::EndsChapter() const { return IsFirstReward && IsLastStage(); }
 bool CampaignVictory::HasNext() { return IsNormalStage() && !IsEndOfCampaign(); }
 int CampaignVictory::NextMap() { return WonStage().MapID() + IsLastStage(); }
 int CampaignVictory::NextStage() { return IsLastStage() ? 0 : WonStage().StageID() + 1; }

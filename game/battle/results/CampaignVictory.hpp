@@ -15,7 +15,6 @@ public:
     std::shared_ptr<BaseItem> hiddenChest;  // the reward from the stage's hidden chest, or null
     int stars = 0;
     bool IsFirstReward = false;
-    bool EndsChapter() const;  // whether this was the first victory over the chapter's last stage
 
     // The player may watch a video to multiply the stage's gold, once.
     int adsFactor = 0;  // factor for the gold; 0: no video is offered

@@ -156,7 +156,6 @@ private:
     static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::campaign, click); }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
-        if (victory->EndsChapter()) Start().SetStageNext();  // the menu's battle button leads on
         ToMenu();
     }
     void HandleOnAdventure() {
