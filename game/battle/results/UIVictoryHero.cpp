@@ -22,11 +22,9 @@ void UIVictoryHero::SetData(UnitType unitType) {
     if (hero == UnitType::None) return;
     imageIcon->SetSprite(BaseData::Instance().GetIconHero(hero));
     power = PowerOf(hero);
-    isTrained = UserOf(hero).IsMaxLevel();
     textPower->SetText(GameLocalize::GetPower(power, "F2E579"));
     progression->SetValue(UserOf(hero).NextLevelPercen(), false);
     ShowLevel();
-    textExpReward->SetActive(false);
 }
 
 void UIVictoryHero::ShowPower() {
@@ -41,7 +39,6 @@ void UIVictoryHero::ShowFXProgression(const BaseItems& rewards) {
     int exp = 0;
     for (const auto& item : rewards)
         if (item->type == ItemType::Exp && item->id == 1) exp += item->quantity;
-    textExpReward->SetActive(exp > 0 && !isTrained);
     textExpReward->SetText(GameLocalize::GetTextFormat("campaign/hero_exp", {exp}));
     progression->SetFillAmount(UserOf(hero).NextLevelPercen(), {this, &UIVictoryHero::ShowLevel});
 }

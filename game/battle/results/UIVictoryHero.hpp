@@ -22,6 +22,5 @@ struct COMPONENT_BASE(UIVictoryHero, EventListener) {
 private:
     void ShowLevel();
     UnitType hero = UnitType::None;
-    int power = 0;           // the hero's power when it was first shown
-    bool isTrained = false;  // the hero had the highest level before the battle, and so earns no experience
+    int power = 0;  // the hero's power when it was first shown
 };
