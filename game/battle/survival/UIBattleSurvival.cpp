@@ -8,8 +8,6 @@
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 struct COMPONENT(UIBattleSurvival, Component) {
@@ -28,7 +26,7 @@ struct COMPONENT(UIBattleSurvival, Component) {
     void OnStart(Hook) override {
         constexpr double firstOffer = 2;
         if (BattleStartData::Instance().gameMode != GameMode::Survival) return SetActive(false);
-        Delay(firstOffer, {this, &UIBattleSurvival::InviteToSkip});
+        Delay(firstOffer, {this, &UIBattleSurvival::OfferSkip});
     }
     void OnUpdate(Hook) override {
         Ref<SurvivalManager> run = SurvivalManager::Instance();
@@ -61,11 +59,7 @@ private:
     void ShowSoulStones() {
         if (IsRunning()) MenuManager::Instance()->ShowPanel(PanelType::PanelSoulStoneInfo);
     }
-    // Offers the wave skip once, or tells its condition. Says nothing when the day's video is used up.
-    void InviteToSkip() {
-        AdsUserData& videos = PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::SurvivalSkip);
-        if (IsRunning() && (videos.CanShowAds() || !SurvivalManager::Instance()->CanSkip())) OfferSkip();
-    }
+    // Offers the wave skip, or tells from which wave on it is possible.
     void OfferSkip() {
         if (IsRunning()) SurvivalManager::Instance()->OnClickSkipSurvival();
     }
