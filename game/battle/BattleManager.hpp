@@ -104,7 +104,6 @@ private:
     void UpdateControls(const Action<>& complete, bool force);
     Routine SlowDown(bool unlocksHero);
     void Settle(BattleResultType type, bool force);
-    bool HasTimeToRevive() const;
     void HoldingRevive(BattleResultType type);
     void ShowResult();
     void LogAnalytics(BattleResultType type);

@@ -145,12 +145,6 @@ Routine BattleManager::SlowDown(bool unlocksHero) {
     scenery->ShowCutsceneUnlockHero(player->Position());
 }
 
-// In a dungeon, a revive gives time for more kills. It is not offered when the battle would end right after it.
-bool BattleManager::HasTimeToRevive() const {
-    constexpr float leastTime = 5;
-    return !dungeonData || (!IsLastEnemyDead() && timePlaying + leastTime <= dungeonData->timeLimitation);
-}
-
 void BattleManager::Settle(BattleResultType type, bool force) {
     if (isEnded) return;
     if (Ref<UIDialog> dialog = UIDialog::Instance(); dialog && dialog->IsShowing()) {  // waits until the dialogue has ended
@@ -158,8 +152,9 @@ void BattleManager::Settle(BattleResultType type, bool force) {
         return;
     }
     if (Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance()) scenery->HideCutsceneUnlockHero();
-    bool canGoOn = type == BattleResultType::Lose || (type == BattleResultType::Win && Mode() == GameMode::DailyDungeon);
-    if (canRevive && !force && Mode() != GameMode::Arena && canGoOn && HasTimeToRevive()) HoldingRevive(type);
+    // A dungeon offers it after a victory, too, since more kills earn more, but not once the last enemy is dead.
+    bool canGoOn = Mode() == GameMode::DailyDungeon ? !IsLastEnemyDead() : type == BattleResultType::Lose;
+    if (canRevive && !force && Mode() != GameMode::Arena && canGoOn) HoldingRevive(type);
     else CompleteEnd(type);
 }
 

@@ -48,7 +48,8 @@ TEST_CASE("A won dungeon costs one entry and pays the milestones that were reach
         menu.play.Run(1);
         menu.play.SavePictures("dungeonBattle");
         CHECK(SceneObject::Root().GetInChildren<UIDailyDungeonBattle>()->bar->value == 0.5f);
-        menu.battle->CompleteDailyDungeon(false);  // as when the hero dies, who can then be revived
+        menu.battle->timePlaying = 119;
+        menu.battle->CompleteDailyDungeon(false);  // as when the hero dies, who can then be revived, however little time is left
         menu.Await(PanelType::PopupRevive);
         menu.Tap("buttonRevive");
         CHECK_FALSE(menu.battle->isComplete);
