@@ -45,7 +45,9 @@ struct COMPONENT(PopupDefeat, ResultPanel) {
         bool isCampaign = start.gameMode == GameMode::Campaign;
         if (Ref<BattleManager> battle = BattleManager::Instance()) splashHero->SetData(battle->GetUnitMVP());
         textTip->SetText(GameLocalize::GetTextTab(Tip(), "campaign"));
-        textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : StageName());
+        std::string stage = isCampaign ? start.GetTitleCampaignStage("F2E579FF") : StageName();
+        textStage->SetText(stage);
+        textStage->SetActive(!stage.empty());  // a hero's trial has no name
         price->SetActive(isCampaign);
         if (isCampaign) price->SetData(Stamina());
     }
