@@ -248,7 +248,7 @@ TEST_CASE("One loop of survival waves uses every point, and then begins again") 
     CHECK(list.enemySpawnedCount == 10);
 }
 
-TEST_CASE("Survival offers a veteran of wave 40 the skip once, and its achievements pay once") {
+TEST_CASE("Survival offers a veteran of wave 40 the skip once in each run, and its achievements pay once") {
     SeasonGame game;
     AdsManager::Instance().Init();
     AdsManager::Instance().LoadRewardAds();
@@ -274,4 +274,7 @@ TEST_CASE("Survival offers a veteran of wave 40 the skip once, and its achieveme
         game->CloseTopPanel(true);
         CHECK(game.Owned(ItemType::GloryBadge) == total);
     }
+    game.BeginSurvival();  // although the day's video is used
+    game.Await(PanelType::PopupWatchAds);
+    CHECK(!game->GetPanelTop()->Object().Find("buttonAds")->Get<Button>()->interactable);
 }
