@@ -39,7 +39,6 @@ struct COMPONENT(PanelGear, IBasePanel) {
     CHILD(Button, buttonAutoSell);
     CHILD(Button, buttonAutoSmelt);
     CHILD(UIInventory, inventory);
-    CHILD(SceneObject, goCostumes);  // tells where skins are worn, since the grid of their tab has none
     CHILD(PopupSellAll, sellAll);
     FIELD(std::vector<Ref<UIBaseItem>>, wornItems);  // the worn pieces, repeated on the tray, since that covers the hero
     CHILD(UISortItem, sortItem);
@@ -91,7 +90,6 @@ private:
                            {this, &PanelGear::HandleOnClickItemLeft}, indexUnit, records);
         for (size_t slot = 0; slot < wornItems.size(); slot++) wornItems[slot]->SetData(character->slots[slot]->data);
         if (isSetDataInventory) inventory->SetData({inventoryType}, {this, &PanelGear::HandleOnClickItemRight}, sortType, 25);
-        goCostumes->SetActive(inventoryType == InventoryType::Costume);
         textCount->Refresh();
         RefreshButtonAutoEquip();
         sortItem->SetData(sortType, {this, &PanelGear::HandleOnSortType});
