@@ -132,8 +132,6 @@ BaseItems DataUtility::GetDataSelect(const BaseItem& item, EquipmentType slot) {
         return (item.type == ItemType::WeaponUltimateProSelection && !piece->IsProSet()) ||
             (item.id >= 0 && piece->set != item.id) || (item.branchType >= 0 && int(piece->weaponType) != item.branchType);
     });
-    // The options begin with the class of weapon that the item names.
-    std::ranges::stable_partition(all, [&](auto& piece) { return int(piece->weaponType) == item.branchType; });
     return Clone({all.begin(), all.end()});
 }
 

@@ -286,7 +286,7 @@ TEST_CASE("Every product brings what its screen shows, and nothing that the play
                 const BaseItem& reward = *offer->itemRewards[i];
                 if (!IsItemSelect(reward.type)) continue;
                 std::shared_ptr<BaseItem> first = DataUtility::GetDataAutoSelect(reward, EquipmentType::Weapon);
-                CHECK((reward.branchType > 0 || HasUse(*first)));
+                CHECK(HasUse(*first));
                 PlayerSave().EquipmentSelectRoamingData().SetItem(DataUtility::GetKeyItemSelect(place.product, 0, int(i)),
                                                                   *first);
             }
