@@ -150,8 +150,7 @@ private:
         Refresh();
     }
 
-    // Takes the best stones first, then the cheapest equipment. Pieces with runes are skipped, as their runes would be
-    // destroyed. The player is asked about each precious piece.
+    // Takes the best stones first, then the cheapest equipment. The player is asked about each precious piece.
     void AutoFill() {
         if (!Target()) return Toast("blacksmith/select_item_null");
         BaseItems cells = inventory->datas, precious;
@@ -160,7 +159,7 @@ private:
             while (IsAvailable(*stone) && (*stone)->type == ItemType::EnhancementStones && HasRoom()) AddSpentItem(**stone);
         for (const Item& item : cells) {
             if (spents.size() + precious.size() >= materialLimit || IsProjectedMax()) break;
-            if (!IsAvailable(item) || item->type != ItemType::Equipment || HoldsRunes(item)) continue;
+            if (!IsAvailable(item) || item->type != ItemType::Equipment) continue;
             if (IsPrecious(*item)) precious.push_back(item);
             else AddSpentItem(*item);
         }

@@ -227,10 +227,8 @@ private:
         sellAll->Refresh();
         Refresh(true);
     }
-    // Pieces with runes are skipped, as their runes would be destroyed without a question.
     bool SellOrSmelt(const Item& item) {
-        if (!item || item->isBlack || item->type != ItemType::Equipment) return false;
-        if (item->GetGradeType() > GradeType::Epic || HoldsRunes(*item)) return false;
+        if (!item || item->isBlack || item->type != ItemType::Equipment || item->GetGradeType() > GradeType::Epic) return false;
         sellAll->AddData(item, false);
         return true;
     }

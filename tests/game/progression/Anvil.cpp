@@ -90,7 +90,7 @@ TEST_CASE("Questions by which equipment is lost begin at No") {
     CHECK(smith.FirstFocus() == "buttonNo");
 }
 
-TEST_CASE("Auto-fill skips runes, asks for each precious piece in turn, and stops at 15") {
+TEST_CASE("Auto-fill also takes gear that would be missed, asks for each precious piece in turn, and stops at 15") {
     Smithy smith;
     auto socketed = smith.GivePiece(GradeType::Common);
     socketed->numberMaxRuneSoket = 1;
@@ -103,11 +103,11 @@ TEST_CASE("Auto-fill skips runes, asks for each precious piece in turn, and stop
     CHECK(smith.FirstFocus() == "buttonClose");
     smith.Tap("PopupYesNo/buttonClose");
     smith.Tap("buttonYes");
-    CHECK((!socketed->isBlack && !refused->isBlack && boots->isBlack && accepted->isBlack));
+    CHECK((socketed->isBlack && boots->isBlack && !refused->isBlack && accepted->isBlack));
     PostEvent(nullptr, EventID::FilterInventory);
     CHECK((smith.Grid().datas[0]->quantity == 0 && smith.Grid().datas[0]->isBlack));
     smith.Tap("buttonEnhance");
-    CHECK(smith.Text("textLosses").find(boots->Name()) != std::string::npos);
+    for (const auto& missed : {socketed, boots}) CHECK(smith.Text("textLosses").find(missed->Name()) != std::string::npos);
     smith.Tap("buttonNo");
 
     smith.Give({0, 20, ItemType::EnhancementStones});

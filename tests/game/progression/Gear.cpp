@@ -110,13 +110,10 @@ TEST_CASE("Auto-equip prefers set 1, then the highest main stat, and keeps the e
     CHECK(best() == nullptr);
 }
 
-TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tray pays for them") {
+TEST_CASE("The automatic pick takes pieces up to Epic, and the tray pays for them") {
     Outfitter player;
     player.DressNextHero();
-    auto epic = player.GivePiece(GradeType::Epic), unique = player.GivePiece(GradeType::Unique),
-         socketed = player.GivePiece(GradeType::Rare);
-    socketed->numberMaxRuneSoket = 1;
-    socketed->AddRune(*player.GiveRune(0));
+    auto epic = player.GivePiece(GradeType::Epic), unique = player.GivePiece(GradeType::Unique);
     player.Open(PanelType::PanelGear);
     SUBCASE("sold") {
         player.Tap("buttonSellAll");
@@ -144,20 +141,24 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         CHECK(player.Power() < power);
         CHECK(player.Amount(ItemType::Coin) == 1000000 + epic->GetCoinSell());
     }
-    SUBCASE("smelted") {
+    SUBCASE("smelted, with the runes in them") {
+        epic->numberMaxRuneSoket = 1;
+        epic->AddRune(*player.GiveRune(0));
         player.Tap("buttonSmeltAll");
-        player.TapCell(*socketed);
+        player.TapCell(*epic);
         player.Tap("buttonNo");
+        CHECK(!epic->isBlack);
         player.Tap("buttonAutoSmelt");
         MenuManager::Instance()->NewDay();  // the items in the tray stay there over midnight
         player.play.Run(0.6);
         player.Tap("buttonSmelt");
+        player.Tap("buttonYes");
+        CHECK(PlayerSave().RuneRoamingData().runes.empty());
         CHECK(player.Amount(ItemType::MagicDust) ==
               BaseData::Instance().SmeltingData().GetSmeltReward(GradeType::Epic)->quantity);
     }
     player.Restart();
-    CHECK(
-        (!player.Owned().GetEquipment(*epic) && player.Owned().GetEquipment(*unique) && player.Owned().GetEquipment(*socketed)));
+    CHECK((!player.Owned().GetEquipment(*epic) && player.Owned().GetEquipment(*unique)));
 }
 
 TEST_CASE("Sort and filter change the grid; an unapplied filter does not") {
