@@ -322,22 +322,17 @@ bool DataUtility::CanSpentDataShowPopup(const BaseItems& costs, bool isGoToStore
 
 // ---- room for equipment
 
-static void OfferSlots(int lacking) {
+void DataUtility::ShowPopupFullSlotInventory(bool showPopup) {
     Ref<MenuManager> menu = MenuManager::Instance();
-    if (!menu) return;
-    if (PlayerSave().GearRoamingData().CanExtendSlot()) menu->ShowPanel(PanelType::PopupExtendSlot, lacking);
+    if (!showPopup || !menu) return;
+    if (PlayerSave().GearRoamingData().CanExtendSlot()) menu->ShowPanel(PanelType::PopupExtendSlot);
     else menu->ShowNotification(GameLocalize::GetText("gacha/quantity_reached"));
 }
 
 bool DataUtility::CanGetItemInventory(int numberItem, bool showPopup) {
-    const GearRoamingData& gear = PlayerSave().GearRoamingData();
-    if (gear.CanGetItem(numberItem)) return true;
-    if (showPopup) OfferSlots(numberItem + gear.GetItemCount() - gear.limitItemGear);
+    if (PlayerSave().GearRoamingData().CanGetItem(numberItem)) return true;
+    ShowPopupFullSlotInventory(showPopup);
     return false;
-}
-
-void DataUtility::ShowPopupFullSlotInventory(bool showPopup) {
-    if (showPopup) OfferSlots(0);
 }
 bool DataUtility::CanGetItemInventory(const BaseItem& item, bool showPopup) {
     bool isEquipment =

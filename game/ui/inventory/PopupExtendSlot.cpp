@@ -1,4 +1,4 @@
-// Sells more room for equipment. Optional payload: how many slots the player lacks.
+// Sells more room for equipment.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/GearTable.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
@@ -8,14 +8,12 @@
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/UIUtility.hpp"
 
-struct COMPONENT(PopupExtendSlot, PanelWith<int>) {
+struct COMPONENT(PopupExtendSlot, IBasePanel) {
     CHILD(Button, buttonLeft);
     CHILD(Button, buttonRight);
     CHILD(Button, buttonNo);
     CHILD(Button, buttonYes);
-    CHILD(Label, textLacking);
     CHILD(Label, textSlot);
     CHILD(Label, textQuantity);
     CHILD(Label, textDecription);
@@ -26,11 +24,7 @@ struct COMPONENT(PopupExtendSlot, PanelWith<int>) {
         buttonNo->OnClick += {this, [](PopupExtendSlot& self) { self.Close(); }};
         buttonYes->OnClick += {this, &PopupExtendSlot::Buy};
     }
-    void OnSetData(Hook) override {
-        int step = Table().numberSlotExtend;
-        SetSlot(std::max(10, (data + step - 1) / step * step));
-        UIUtility::SetTextOrHide(*textLacking, data > 0 ? GameLocalize::GetTextFormat("gear/slots_lacking", {data}) : "");
-    }
+    void OnSetData(Hook) override { SetSlot(10); }
 
 private:
     static const GearTable& Table() { return BaseData::Instance().GearData(); }
