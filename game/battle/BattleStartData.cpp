@@ -25,18 +25,10 @@ template <class T> static void Choose(T& field, T value) {
 
 int BattleStartData::MapID() const { return Chosen().mapId; }
 void BattleStartData::SetMapID(int mapId) { Choose(Chosen().mapId, mapId); }
-int BattleStartData::OpenMapID() const { return std::min(MapID(), Campaign().GetIdChapterPlaying(ChapterMode())); }
 int BattleStartData::StageID() const { return Chosen().stageId; }
 void BattleStartData::SetStageID(int stageId) { Choose(Chosen().stageId, stageId); }
 ChapterMode BattleStartData::ChapterMode() const { return Chosen().chapterMode; }
 void BattleStartData::SetChapterMode(::ChapterMode mode) { Choose(Chosen().chapterMode, mode); }
-void BattleStartData::SetStageNext() {
-    auto [chapter, mode, stage] = Campaign().GetStageNext();
-    campaignType = CampaignType::Normal;
-    SetMapID(chapter);
-    SetChapterMode(mode);
-    SetStageID(stage);
-}
 
 std::vector<UnitType> BattleStartData::Heroes() const {
     std::vector<UnitType> heroes;

@@ -28,12 +28,10 @@ public:
     // it: during a battle and on its result screen it is the stage being played.
     int MapID() const;
     void SetMapID(int mapId);
-    int OpenMapID() const;  // MapID(), or the last open chapter if the player has only looked at that one
     int StageID() const;
     void SetStageID(int stageId);
     ::ChapterMode ChapterMode() const;
     void SetChapterMode(::ChapterMode mode);
-    void SetStageNext();  // chooses the campaign's first stage that is not won yet
 
     std::vector<UnitType> Heroes() const;  // the one or two heroes chosen for battle, the first one first
 

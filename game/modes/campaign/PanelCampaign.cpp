@@ -23,7 +23,7 @@ void PanelCampaign::OnCreate(Hook) {
     buttonMainMenu->OnClick += [] { MenuManager::Instance()->CloseAllMenu(); };
     buttonPre->OnClick += {this, &PanelCampaign::Turn, -1};
     buttonNext->OnClick += {this, &PanelCampaign::Turn, 1};
-    campaignMode->OnChange += {this, &PanelCampaign::ShowOpenChapter};
+    campaignMode->OnChange += {this, &PanelCampaign::Refresh};
     for (size_t i = 0; i < buttonFirstClearRewards.size(); i++)
         buttonFirstClearRewards[i]->OnClick += {this, &PanelCampaign::FirstClearReward, int(i)};
 }
@@ -33,14 +33,8 @@ void PanelCampaign::TakeData(const std::any& asked) {
     if (mode && UICampaignMode::IsOpen(*mode, true)) BattleStartData::Instance().SetChapterMode(*mode);
     MenuManager::Instance()->SetData(*this, {});                 // clears the payload, which must apply only once
     PlayerSave().SettingRoammingData().completeTutorial = true;  // a player who has come this far no longer needs the tutorial
-    ShowOpenChapter();
-    IBasePanel::TakeData(asked);
-}
-
-// Shows the chapter used last, or if that is closed on this difficulty, the last open one.
-void PanelCampaign::ShowOpenChapter() {
-    BattleStartData::Instance().SetMapID(BattleStartData::Instance().OpenMapID());
     Refresh();
+    IBasePanel::TakeData(asked);
 }
 
 void PanelCampaign::Refresh() {

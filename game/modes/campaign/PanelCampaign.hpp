@@ -33,7 +33,6 @@ protected:
     void TakeData(const std::any& asked) override;
 
 private:
-    void ShowOpenChapter();
     void PlaceMarker(int next);
     void Turn(int chapters);
     void FirstClearReward(int index);

@@ -54,7 +54,6 @@ void UICampaignMode::ShowList(bool isShown) {
 
 // Choosing a locked mode leaves the list open.
 void UICampaignMode::Choose(ChapterMode mode) {
-    if (mode == BattleStartData::Instance().ChapterMode()) return ShowList(false);
     if (!IsOpen(mode, true)) return;
     BattleStartData::Instance().SetChapterMode(mode);
     Refresh();

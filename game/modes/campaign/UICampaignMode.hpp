@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UICampaignMode, Component) {
     CHILD(Backdrop, buttonModes);  // holds the open list; a touch beside the list closes it
     CHILD(SceneObject, modes);     // one button for each mode, in order
 
-    Action<> OnChange;  // raised when another mode has been chosen
+    Action<> OnChange;  // raised at each choice, even of the current mode
 
     // A mode is unlocked by finishing the last chapter in the previous mode.
     static bool IsOpen(ChapterMode mode, bool showNoti = false);

@@ -47,17 +47,6 @@ CampaignRoamingData::Position CampaignRoamingData::GetStageUnlock() {
     return position;
 }
 
-// Each difficulty opens when the one before it is finished.
-CampaignRoamingData::Position CampaignRoamingData::GetStageNext() {
-    int chapters = GameSetup::OpenChapters();
-    for (ChapterMode mode : ValuesOf<ChapterMode>())
-        for (int chapter = 0; chapter < chapters; chapter++) {
-            CampaignModeUserData& progress = GetOrCreateMap(chapter).GetOrCreateChapterMode(mode);
-            if (!progress.IsFinished()) return {chapter, mode, progress.GetMaxStageComplete() + 1};
-        }
-    return {chapters - 1, ValuesOf<ChapterMode>().back(), ConfigConstants::Instance().MaxStageInMode};
-}
-
 static bool IsPlayableHero(UnitType type) {
     if (Ref<GameSetup> setup = GameSetup::Instance()) return std::ranges::count(setup->unlockHeroes, type) > 0;
     return GamePlayUtility::IsHero(type) && !NameOf(type).empty();

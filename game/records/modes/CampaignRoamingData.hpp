@@ -40,7 +40,6 @@ public:
         int stageId;
     };
     Position GetStageUnlock();  // on the hardest difficulty with chapter 2 open: the last stage won, or the first
-    Position GetStageNext();    // the first stage not won yet; the last one when all are won
     void Repair() override;
     void CheatCleanCampaign() { maps.clear(); }  // clears the campaign, for developers; does not save
 };

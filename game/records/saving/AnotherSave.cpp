@@ -1,15 +1,11 @@
 #include "game/records/saving/AnotherSave.hpp"
 
-#include <tuple>
-
-#include "game/battle/BattleStartData.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/platform/DeviceUtility.hpp"
 #include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/server/GameClient.hpp"
 
@@ -19,17 +15,8 @@ static void Begin() {
     GameSetup::Instance()->ReloadGame(true);
 }
 
-// The stage chosen last belongs to the device and stays, unless this save has not come so far.
-static void LeaveClosedStage() {
-    BattleStartData& chosen = BattleStartData::Instance();
-    auto [chapter, mode, stage] = PlayerSave().CampaignRoamingData().GetStageNext();
-    if (std::tuple(chosen.ChapterMode(), chosen.MapID(), chosen.StageID()) > std::tuple(mode, chapter, stage))
-        chosen.SetStageNext();
-}
-
 void AnotherSave::Adopt(std::shared_ptr<BaseRoamingData> root) {
     BaseRoamingData::SetInstance(root);
-    LeaveClosedStage();
     root->StoreData();
     Begin();
 }

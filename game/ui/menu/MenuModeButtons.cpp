@@ -19,13 +19,11 @@ struct COMPONENT(UIButtonCampaign, UIMenuButton) {
     void Refresh() override {
         UIMenuButton::Refresh();
         const BattleStartData& start = BattleStartData::Instance();
-        ChapterMode mode = start.ChapterMode();
-        int chapter = start.OpenMapID();
-        int won =
-            PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete() + 1;
+        int won = start.GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
         int stages = ConfigConstants::Instance().MaxStageInMode + 1;
         textStage->SetText(GameLocalize::GetTextFormat(
-            "campaign/campaign_desc", {chapter + 1, std::min(won + 1, stages), GameLocalize::GetChapterMode(mode)}));
+            "campaign/campaign_desc",
+            {start.MapID() + 1, std::min(won + 1, stages), GameLocalize::GetChapterMode(start.ChapterMode())}));
     }
 };
 

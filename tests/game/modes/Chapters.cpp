@@ -54,12 +54,9 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     for (int chapter : {1, 2, 3}) finish(chapter);
     BattleStartData::Instance().SetMapID(3);
     press("Hard");
-    CHECK(BattleStartData::Instance().MapID() == 0);  // the later chapters are still closed on Hard
+    CHECK(BattleStartData::Instance().MapID() == 3);  // only the player turns to another chapter
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);
     CHECK(PlayerSave().CampaignRoamingData().chapterModeCurrent == ChapterMode::Hard);
-    CHECK_FALSE(menu->GetPanelTop()->Object().Find("buttonModes")->IsActive());
-    for (const char* button : {"buttonNext", "buttonMode", "Hard"}) press(button);
-    CHECK(BattleStartData::Instance().MapID() == 1);  // the same difficulty again keeps the chapter that the player looks at
     CHECK_FALSE(menu->GetPanelTop()->Object().Find("buttonModes")->IsActive());
 }
 

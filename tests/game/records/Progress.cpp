@@ -93,19 +93,11 @@ TEST_CASE("The furthest open chapter decides how far the player has come") {
         CampaignRoamingData::Position now = campaign.GetStageUnlock();
         return fmt::format("{} {} {}", now.chapterId, NameOf(now.chapterMode), now.stageId);
     };
-    auto next = [&] {
-        CampaignRoamingData::Position position = campaign.GetStageNext();
-        return fmt::format("{} {} {}", position.chapterId, NameOf(position.chapterMode), position.stageId);
-    };
     CHECK(win(0, ChapterMode::Normal, -1) == "0 Normal 0");
-    CHECK(next() == "0 Normal 0");
     CHECK(win(0, ChapterMode::Normal, 13) == "0 Normal 13");
     CHECK(win(0, ChapterMode::Normal, 14) == "1 Normal 0");
-    CHECK(next() == "1 Normal 0");
     win(1, ChapterMode::Normal, 14);
-    CHECK(next() == "0 Hard 0");
     CHECK(win(0, ChapterMode::Hard, 9) == "1 Normal 14");
-    CHECK(next() == "0 Hard 10");
     CHECK(win(1, ChapterMode::Hard, 3) == "1 Hard 3");
     CHECK(win(2, ChapterMode::Nightmare, 3) == "1 Hard 3");  // the campaign has only two chapters here
 }

@@ -178,7 +178,7 @@ TEST_CASE("The arena is open after a restore, though the backup has not seen its
     CHECK(hasSeason());
 }
 
-TEST_CASE("A restored game has its timed events, and keeps this device's place in the campaign if it has come so far") {
+TEST_CASE("A restored game has its timed events, and keeps this device's place in the campaign") {
     FixedDevice device;
     SettingsUser user;
     user.WinStages(9);
@@ -186,18 +186,12 @@ TEST_CASE("A restored game has its timed events, and keeps this device's place i
     auto hasPass = [] { return EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false); };
     CHECK_FALSE(hasPass());  // the list of events was loaded for a beginner, who does not get the pass
     GameData::Instance().UnselectAllSort();
-    int stage = 3, restored = 3;
-    SUBCASE("the stage is open") {}
-    SUBCASE("the stage is closed") {
-        stage = 12;
-        restored = 9;
-    }
-    BattleStartData::Instance().SetStageID(stage);
+    BattleStartData::Instance().SetStageID(12);
     user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     user.play.Run(3);
     CHECK(hasPass());
     CHECK(user.Sees("Stage 1-10 (Normal)"));
-    CHECK(BattleStartData::Instance().StageID() == restored);
+    CHECK(BattleStartData::Instance().StageID() == 12);
     CHECK_FALSE(GameData::Instance().IsFiltering());
 }
 

@@ -248,18 +248,18 @@ TEST_CASE("The premium reward, a free summon and the hero event each open once")
     }
 }
 
-TEST_CASE("After a look at a locked chapter, the menu promises an open stage, and the map opens with it") {
+TEST_CASE("The map opens with the chapter that was seen last, also after a restart, and the menu names it") {
     Menu menu;
     menu.Open(PanelType::PanelCampaign);
     menu.Tap("buttonNext");
-    CHECK(BattleStartData::Instance().MapID() == 1);
     menu->CloseAllMenu();
-    auto promised = [] { return MenuSceneManager::Instance()->Object().Find("textStage")->Get<Label>()->text; };
-    CHECK(promised() == "Stage 1-1 (Normal)");
+    menu.play.Run(0.5);
+    auto named = [] { return MenuSceneManager::Instance()->Object().Find("textStage")->Get<Label>()->text; };
+    CHECK(named() == "Stage 2-1 (Normal)");
     menu.Restart();
-    CHECK(promised() == "Stage 1-1 (Normal)");
+    CHECK(named() == "Stage 2-1 (Normal)");
     menu.Open(PanelType::PanelCampaign);
-    CHECK(BattleStartData::Instance().MapID() == 0);
+    CHECK(BattleStartData::Instance().MapID() == 1);
 }
 
 TEST_CASE("Every button that a veteran sees opens its screen") {

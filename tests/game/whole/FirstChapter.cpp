@@ -99,7 +99,7 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
         CHECK(stage.starts_with(fmt::format("Stage {}-", BattleStartData::Instance().MapID() + 1)));
         return BattleStartData::Instance().MapID();
     };
-    CHECK(pressBattle() == 0);  // the battle button leads to the chapter used last, also when it is won
+    CHECK(pressBattle() == 0);  // the battle button opens the chapter that was used last
     player.Tap("buttonNext");
     CHECK(pressBattle() == 1);
 }
