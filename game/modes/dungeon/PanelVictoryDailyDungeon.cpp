@@ -10,7 +10,6 @@
 #include "game/items/UnitUserData.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/modes/ModeVictoryPanel.hpp"
-#include "game/modes/dungeon/UIDungeonEntries.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -30,7 +29,6 @@ struct COMPONENT(PanelVictoryDailyDungeon, ModeVictoryPanel) {
     CHILD(Label, textDifficulty);
     CHILD(Label, textKill);
     CHILD(UIDailyDungeonBattle, milestones);
-    CHILD(UIDungeonEntries, entries);
     CHILD(Button, buttonRetry);
 
     void OnCreate(Hook) override { buttonRetry->OnClick += {this, &PanelVictoryDailyDungeon::HandleOnRetry}; }
@@ -50,7 +48,6 @@ protected:
         textKill->SetText(GameLocalize::GetTextFormat("daily_dungeon/enemy_kill", {kills}));
         milestones->SetData(kills);
         items->SetData(SettleDungeonVictory(kills));
-        entries->SetData(BattleStartData::Instance().dungeonType);
         MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary, {});
     }
 
