@@ -2,6 +2,7 @@
 
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Focus.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
@@ -49,8 +50,9 @@ void PanelCampaign::Refresh() {
 
     CampaignModeUserData& user = BattleStartData::Instance().GetCurrentCampaignModeUserData();
     int next = user.GetMaxStageComplete() + 1, lastStage = int(uiStages.size()) - 1;
-    Get<Canvas>()->first = uiStages[size_t(std::min(next, lastStage))]->Object();
-    buttonNext->SetStyle(StyleRef<ButtonStyle>::Find(next > lastStage ? "signMain" : "sign"));
+    bool leadsOn = next > lastStage && buttonNext->Object().IsActiveSelf();
+    Get<Canvas>()->first = leadsOn ? buttonNext->Object() : uiStages[size_t(std::min(next, lastStage))]->Object();
+    buttonNext->SetStyle(StyleRef<ButtonStyle>::Find(leadsOn ? "signMain" : "sign"));
     marker->SetActive(next <= lastStage && uiStages[size_t(next)]->isActiveStage);
     if (marker->IsActive()) PlaceMarker(next);
 
@@ -84,6 +86,7 @@ void PanelCampaign::Turn(int chapters) {
     BattleStartData::Instance().SetMapID(
         std::clamp(BattleStartData::Instance().MapID() + chapters, 0, GameSetup::OpenChapters() - 1));
     Refresh();
+    if (chapters > 0) Focus::Begin();  // keys go on with the chapter's next stage, and only turn over chapters that are won
 }
 
 void PanelCampaign::FirstClearReward(int index) {

@@ -60,6 +60,18 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     CHECK_FALSE(menu->GetPanelTop()->Object().Find("buttonModes")->IsActive());
 }
 
+TEST_CASE("Confirm leads over the chapters that are won to the next stage") {
+    Menu menu;
+    menu.MakeVeteran();
+    menu.Open(PanelType::PanelCampaign);
+    for (int press = 0; press < 4; press++) {
+        menu.play.Press(Key::Confirm, 0.05);
+        menu.play.Run(0.6);
+    }
+    CHECK(Menu::Place() == "PanelStage");
+    CHECK(BattleStartData::Instance().MapID() == 3);
+}
+
 TEST_CASE("What is seen behind a stage comes once, and stays") {
     Menu menu;
     Harness& play = menu.play;
