@@ -25,9 +25,9 @@ Vector2 wantedPlace;
 std::vector<Ref<SceneObject>> wantedAbove;  // the parents of `wanted`, up to the screen
 Key held = Key::None;                       // the arrow key that is held down
 double nextStep = 0, lastLook = 0;
-double beganAt = -1;     // when the last screen began; -1: it has told where keys begin
-Ref<WidgetPart> costly;  // the part from which the player has paid; null after an arrow key
-bool isLed = false;      // the focus had come by itself to the part that Confirm pressed last
+double beganAt = -1;      // when the last screen began; -1: it has told where keys begin
+Ref<SceneObject> costly;  // the part from which the player has paid, or the list that contains it; null after an arrow key
+Ref<WidgetPart> own;      // the part to which an arrow key has moved the focus, until it begins elsewhere
 
 Vector2 WayOf(Key key) {
     return {float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
@@ -97,6 +97,7 @@ static bool IsChoice(const WidgetPart& part) {
 
 void Focus::Set(WidgetPart& part) {
     isUsed = true;
+    own = part;
     Show(part);
     Want(&part);
 }
@@ -112,6 +113,7 @@ void Focus::Show(WidgetPart& part) {
 void Focus::Begin(WidgetPart* next) {
     current = nullptr;
     wanted = opener = nullptr;
+    if (own != next) own = nullptr;
     chosenOn = nullptr;
     beganAt = next ? -1 : Clock::real;
     Want(next);
@@ -126,8 +128,9 @@ void Focus::Leave(WidgetPart* touched) {
 }
 
 void Focus::LetGo() {
-    costly = wanted;
-    if (isLed && current == costly) current = nullptr;
+    auto* list = wanted ? wanted->Object().GetInParents<ScrollView>() : nullptr;
+    costly = list ? &list->Object() : wanted ? &wanted->Object() : nullptr;
+    if (current == wanted && current != own) current = nullptr;
 }
 
 // ---- the first focus
@@ -231,7 +234,7 @@ bool Focus::Renew(bool isAsked) {
         if (near && RankOf(*near, canvas) > Aside) next = near;
     }
     if (!next && (next = First()) && !isAsked && next != current.Get() && IsAside(*next)) next = nullptr;
-    if (next != current.Get() && next == costly.Get()) next = nullptr;
+    if (next && next != current.Get() && costly && IsBelow(next->Object(), costly.Get())) next = nullptr;
     if (next == current.Get()) return false;
     if (next) Show(*next);
     else current = nullptr;
@@ -295,7 +298,6 @@ void Focus::HandleKey(Key key, bool isDown) {
         if (!current) opener = nullptr;  // something covers the whole screen, which begins anew after that
         bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain && !MainBeside(*current));
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
-        isLed = current != wanted;
         if (!IsTab(*current)) Want(current.Get());  // only arrow keys move the focus to a tab for good
         if (IsChoice(*current)) chosenOn = *screen;
         (pressed = current)->Press({PointerEvent::Press, -1});
@@ -312,7 +314,8 @@ void Focus::HandleKey(Key key, bool isDown) {
     if (tabs != 0) return TurnTabs(tabs);
     held = key;
     nextStep = Clock::real + 0.4;
-    if (!isNew) Go(way);
+    if (isNew) own = current;
+    else Go(way);
 }
 
 void Focus::TurnTabs(int by) {

@@ -192,7 +192,7 @@ private:
     void StartFusion() {
         if (!canFuse || CountItemSlect() != 3) return;
         canFuse = false;
-        Focus::LetGo();
+        Focus::LetGo();  // now, since the focus may have moved on when the runes are taken
         GameSound::PlaySound(SoundType::Fuse);
         Refresh();
         fusion = Delay(timeFuse, {this, &PanelRune::FinishFusion, itemSelects});

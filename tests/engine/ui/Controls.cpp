@@ -784,8 +784,11 @@ TEST_CASE("From the main button to which a choice has led, the opposite key lead
 }
 
 TEST_CASE("Whoever pays by key and presses on pays once, unless he has moved the focus to that button himself") {
-    for (bool isThanked : {false, true}) {
+    static int refusals;  // the first presses are refused, and cost nothing
+    for (auto [isThanked, refused] : {std::pair(false, 0), {true, 0}, {false, 2}}) {
         CAPTURE(isThanked);
+        CAPTURE(refused);
+        refusals = refused;
         TestScreen screen(R"(Screen
   Shop + Canvas
     Pay right=0 width=100 height=50 + Button style=main
@@ -794,10 +797,12 @@ TEST_CASE("Whoever pays by key and presses on pays once, unless he has moved the
     OK width=100 height=50 + Button)");
         Button& pay = screen.Get<Button>("Shop/Pay");
         SceneObject& thanks = screen.Get<Canvas>("Thanks").Object();
-        Listen(pay).Object().Get<Button>()->OnClick += [] { Focus::LetGo(); };
+        Listen(pay).Object().Get<Button>()->OnClick += [] {
+            if (refusals-- <= 0) Focus::LetGo();
+        };
         if (isThanked) pay.OnClick += {thanks, [](SceneObject& self) { self.SetActive(true); }};
         screen.Get<Button>("Thanks/OK").OnClick += {thanks, [](SceneObject& self) { self.SetActive(false); }};
-        auto countPayments = [&] {
+        auto countPresses = [&] {
             int count = 0;
             for (int press = 0; press < 10; press++, World::Run(1)) {
                 TestScreen::Type(Key::Confirm);
@@ -805,10 +810,10 @@ TEST_CASE("Whoever pays by key and presses on pays once, unless he has moved the
             }
             return count;
         };
-        CHECK(countPayments() == 1);
+        CHECK(countPresses() == refused + 1);
         TestScreen::Type(Key::Left);
         CHECK_MESSAGE(Focus::IsOn(pay), "the first arrow key shows where the focus is");
-        CHECK(countPayments() == (isThanked ? 1 : 10));
+        CHECK(countPresses() == (isThanked ? 1 : 10));
     }
 }
 

@@ -312,6 +312,18 @@ TEST_CASE("Whoever presses on in the forge fuses runes only once") {
     CHECK(PlayerSave().RuneRoamingData().GetQuantityRune(4, 0) == 6);
 }
 
+TEST_CASE("Whoever presses on puts one rune into a piece, wherever in the list he has begun") {
+    for (int way : {0, 2}) {
+        Smithy smith;
+        smith.piece->numberMaxRuneSoket = 3;
+        for (int i = 0; i < 4; i++) smith.GiveRune(2);
+        smith.OpenWith(PanelType::PanelRune, smith.piece);
+        for (int step = 0; step < way; step++) smith.play.Press(Key::Right);
+        for (int press = 0; press < 20; press++, smith.play.Run(1)) smith.play.Press(Key::Confirm);
+        CHECK(smith.piece->runes.size() == 1);
+    }
+}
+
 TEST_CASE("A piece without a duplicate can be promoted by no other, so keys lead back to the list, at the same place") {
     Outfitter smith;
     const auto& kinds = BaseData::Instance().AccessoryData().equipments;
