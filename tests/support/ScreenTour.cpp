@@ -34,7 +34,7 @@ ScreenTour::ScreenTour(const std::string& language) {
     play.Run(0.1);
 }
 
-static std::map<PanelType, std::any> SamplePayloads() {
+std::map<PanelType, std::any> ScreenTour::SamplePayloads() {
     using enum PanelType;
     std::shared_ptr<AccessoryItem> piece = Outfitter::GivePiece(GradeType::Legendary, EquipmentType::Weapon);
     piece->level = 11;  // unlocks two of its sub-stats

@@ -11,7 +11,8 @@ public:
 protected:
     virtual void Look(SceneObject& screen) = 0;  // called for each scene, and for each tab of each screen, once it has settled
     virtual void HandleOnOpen(IBasePanel&) {}    // called before Look
-    std::string tab;                             // the tab pressed last; empty when the screen has just opened
+    static std::map<PanelType, std::any> SamplePayloads();
+    std::string tab;  // the tab pressed last; empty when the screen has just opened
 
 private:
     void VisitBattleScreens();

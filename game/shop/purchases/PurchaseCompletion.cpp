@@ -3,6 +3,7 @@
 #include "engine/services/Later.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "engine/services/Services.hpp"
+#include "engine/ui/Focus.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
@@ -94,6 +95,7 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     if (std::ranges::count(owned.transactionIds, transaction.id)) return StoreAndConfirm(transaction);
     if (AskForMissingChoice(*this, transaction, *offer, product->name)) return;
 
+    Focus::LetGo();
     PurchaseGrant grant{save, *product, *offer, family->number, offer->itemRewards};
     if (family->settle) family->settle(grant);
     save.ShopRoamingData().productIdsPurchase.push_back(product->id);
