@@ -25,9 +25,11 @@ Vector2 wantedPlace;
 std::vector<Ref<SceneObject>> wantedAbove;  // the parents of `wanted`, up to the screen
 Key held = Key::None;                       // the arrow key that is held down
 double nextStep = 0, lastLook = 0;
-double beganAt = -1;      // when the last screen began; -1: it has told where keys begin
-Ref<SceneObject> costly;  // the part from which the player has paid, or the list that contains it; null after an arrow key
-Ref<WidgetPart> own;      // the part to which an arrow key has moved the focus, until it begins elsewhere
+double beganAt = -1;  // when the last screen began; -1: it has told where keys begin
+Ref<WidgetPart> own;  // the part to which an arrow key has moved the focus, until it begins elsewhere
+// Where the last press came from: the pressed part, or the list that contains it, and the screens behind its own, which have led
+// there. After a payment, it is `costly` until an arrow key.
+std::vector<Ref<SceneObject>> origin, costly;
 
 Vector2 WayOf(Key key) {
     return {float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
@@ -95,6 +97,14 @@ static bool IsChoice(const WidgetPart& part) {
     return !first || !IsBelow(part.Object(), first->Parent());
 }
 
+static void NoteOrigin(const WidgetPart& pressed) {
+    auto* list = pressed.Object().GetInParents<ScrollView>();
+    origin = {list ? list->Object() : pressed.Object()};
+    std::vector<Canvas*> screens = Interface::Canvases();
+    auto behind = std::ranges::find(screens, &CanvasOf(pressed));
+    while (behind != screens.end() && ++behind != screens.end()) origin.emplace_back((*behind)->Object());
+}
+
 void Focus::Set(WidgetPart& part) {
     isUsed = true;
     own = part;
@@ -123,13 +133,13 @@ void Focus::Leave(WidgetPart* touched) {
     isUsed = false;
     WidgetPart* target = touched ? touched->FindAbove(IsTarget) : nullptr;
     Begin(target);
+    if (target) NoteOrigin(*target);
     beganAt = -1;
     if (target && IsChoice(*target)) chosenOn = CanvasOf(*target);
 }
 
 void Focus::LetGo() {
-    auto* list = wanted ? wanted->Object().GetInParents<ScrollView>() : nullptr;
-    costly = list ? &list->Object() : wanted ? &wanted->Object() : nullptr;
+    costly = origin;
     if (current == wanted && current != own) current = nullptr;
 }
 
@@ -234,7 +244,8 @@ bool Focus::Renew(bool isAsked) {
         if (near && RankOf(*near, canvas) > Aside) next = near;
     }
     if (!next && (next = First()) && !isAsked && next != current.Get() && IsAside(*next)) next = nullptr;
-    if (next && next != current.Get() && costly && IsBelow(next->Object(), costly.Get())) next = nullptr;
+    auto contains = [&](const Ref<SceneObject>& each) { return each && IsBelow(next->Object(), each.Get()); };
+    if (next && next != current.Get() && std::ranges::any_of(costly, contains)) next = nullptr;
     if (next == current.Get()) return false;
     if (next) Show(*next);
     else current = nullptr;
@@ -289,7 +300,7 @@ void Focus::HandleKey(Key key, bool isDown) {
     bool wasTouched = !std::exchange(isUsed, true);
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
-    if (WayOf(key) != Vector2()) costly = nullptr;
+    if (WayOf(key) != Vector2()) costly.clear();
     bool isNew = Renew(true) && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
     Canvas* screen = current ? &CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {
@@ -300,6 +311,7 @@ void Focus::HandleKey(Key key, bool isDown) {
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         if (!IsTab(*current)) Want(current.Get());  // only arrow keys move the focus to a tab for good
         if (IsChoice(*current)) chosenOn = *screen;
+        NoteOrigin(*current);
         (pressed = current)->Press({PointerEvent::Press, -1});
         return;
     }

@@ -331,6 +331,7 @@ private:
     }
 
     void HandleOnOK() {
+        Ref<Button> pressed = ButtonAgain();
         summon = {};
         SetShowingCards(false);
         cards.Clear();
@@ -338,7 +339,7 @@ private:
             banner.eventGachaType = open.front();
         Aim::Interrupt();  // a second press on OK does not pay, either
         Init();
-        Focus::Begin();
+        Focus::Begin(pressed.Get());  // keys go on with the same number of cards
     }
 
     GachaBanner banner{TicketType::Normal};

@@ -817,6 +817,29 @@ TEST_CASE("Whoever pays by key and presses on pays once, unless he has moved the
     }
 }
 
+TEST_CASE("Whoever pays in a dialog and presses on does not go on with the screen that has led there") {
+    TestScreen screen(R"(Screen
+  Shop + Canvas
+    Draw right=0 width=100 height=50 + Button style=main
+  Question active=false + Canvas order=1 + Backdrop
+    Yes width=100 height=50 + Button style=main)");
+    SceneObject& question = screen.Get<Canvas>("Question").Object();
+    Button& draw = screen.Get<Button>("Shop/Draw");
+    draw.OnClick += {question, [](SceneObject& self) { self.SetActive(true); }};
+    Listen(screen.Get<Button>("Question/Yes")).Object().Get<Button>()->OnClick += {question, [](SceneObject& self) {
+                                                                                       self.SetActive(false);
+                                                                                       Focus::LetGo();
+                                                                                   }};
+    int payments = 0;
+    for (int press = 0; press < 10; press++, World::Run(1)) {
+        TestScreen::Type(Key::Confirm);
+        payments += Take().ends_with("click ");
+    }
+    CHECK(payments == 1);
+    TestScreen::Type(Key::Left);
+    CHECK(Focus::IsOn(draw));
+}
+
 TEST_CASE("A tab leads past other buttons to the main one, and the way back leads through them") {
     TestScreen screen(R"(Screen + Canvas
   Pages left=0 width=100 height=50 + Tabs

@@ -300,6 +300,7 @@ TEST_CASE("In the forge, one key leads through all choices") {
     CHECK(smith.Top() == PanelType::PopupRuneFuseComplete);
     smith->CloseTopPanel(true);
     smith.play.Run(0.5);
+    smith.play.Press(Key::Down);
     CHECK(Focus::Get()->Object().GetInParents<UIInventory>());
 }
 

@@ -213,14 +213,15 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first, and then t
     CHECK(menu->IsShowingMainMenu());
 }
 
-TEST_CASE("After a summon, keys go on at the open tab, so pressing on pays for no further one") {
+TEST_CASE("Whoever presses on after a summon pays for no further one, and an arrow key leads back to the same summon") {
     for (auto [button, cost] : {std::pair("buttonX1", 1), {"buttonX10", 10}}) {
         CAPTURE(button);
         GachaMenu gacha;
-        gacha.FocusOn(button, 30);
+        Button& paid = gacha.FocusOn(button, 30);
         for (int press = 0; press < 20; press++, gacha.menu.play.Run(1)) gacha.menu.play.Press(Key::Confirm);
         CHECK(TicketsOf(TicketType::Normal) == 30 - cost);
-        CHECK(Focus::IsOn(*gacha.menu->GetPanelTop()->Object().Find("tabNormal")->Get<Button>()));
+        gacha.menu.play.Press(Key::Down);
+        CHECK(Focus::IsOn(paid));
     }
 }
 
@@ -265,7 +266,7 @@ TEST_CASE("Who presses on where the cards were revealed neither opens one nor pa
     }
 }
 
-TEST_CASE("After tickets were bought, keys go on where the purchase was opened") {
+TEST_CASE("After tickets were bought, an arrow key goes on where the purchase was opened") {
     GachaMenu gacha;
     Menu& menu = gacha.menu;
     Button& more = *menu.Open(PanelType::PanelGacha)->Object().Find("tickets/buttonItemShop")->Get<Button>();
@@ -280,6 +281,8 @@ TEST_CASE("After tickets were bought, keys go on where the purchase was opened")
         menu.play.Run(2);
     }
     CHECK(menu.Place() == "PanelGacha");
+    CHECK_FALSE(Focus::IsOn(more));
+    menu.play.Press(Key::Left);
     CHECK(Focus::IsOn(more));
 }
 
