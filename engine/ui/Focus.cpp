@@ -28,7 +28,7 @@ double nextStep = 0, lastLook = 0;
 double beganAt = -1;  // when the last screen began; -1: it has told where keys begin
 Ref<WidgetPart> own;  // the part to which an arrow key has moved the focus, until it begins elsewhere
 // Where the last press came from: the pressed part, or the list that contains it, and the screens behind its own, which have led
-// there. After a payment, it is `costly` until an arrow key.
+// there. After a payment, it is `costly` until an arrow key; the screens only until the player goes back or touches something.
 std::vector<Ref<SceneObject>> origin, costly;
 
 Vector2 WayOf(Key key) {
@@ -105,6 +105,8 @@ static void NoteOrigin(const WidgetPart& pressed) {
     while (behind != screens.end() && ++behind != screens.end()) origin.emplace_back((*behind)->Object());
 }
 
+static void FreeScreens() { costly.resize(std::min<size_t>(costly.size(), 1)); }
+
 void Focus::Set(WidgetPart& part) {
     isUsed = true;
     own = part;
@@ -131,6 +133,7 @@ void Focus::Begin(WidgetPart* next) {
 
 void Focus::Leave(WidgetPart* touched) {
     isUsed = false;
+    FreeScreens();
     WidgetPart* target = touched ? touched->FindAbove(IsTarget) : nullptr;
     Begin(target);
     if (target) NoteOrigin(*target);
@@ -301,6 +304,7 @@ void Focus::HandleKey(Key key, bool isDown) {
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
     if (WayOf(key) != Vector2()) costly.clear();
+    if (key == Key::Back) FreeScreens();
     bool isNew = Renew(true) && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
     Canvas* screen = current ? &CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {

@@ -836,7 +836,16 @@ TEST_CASE("Whoever pays in a dialog and presses on does not go on with the scree
         payments += Take().ends_with("click ");
     }
     CHECK(payments == 1);
-    TestScreen::Type(Key::Left);
+    SUBCASE("an arrow key leads back there") { TestScreen::Type(Key::Left); }
+    SUBCASE("so does Back") {
+        TestScreen::Type(Key::Back);
+        World::Run(1);
+    }
+    SUBCASE("after a touch, Confirm does") {
+        TestScreen::Touch(PointerEvent::Press, {600, 600});
+        TestScreen::Touch(PointerEvent::Release, {600, 600});
+        TestScreen::Type(Key::Confirm);
+    }
     CHECK(Focus::IsOn(draw));
 }
 
