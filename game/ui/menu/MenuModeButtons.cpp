@@ -7,7 +7,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/MapUserData.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
