@@ -303,9 +303,13 @@ void Focus::HandleKey(Key key, bool isDown) {
     bool wasTouched = !std::exchange(isUsed, true);
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
-    if (WayOf(key) != Vector2()) costly.clear();
     if (key == Key::Back) FreeScreens();
-    bool isNew = Renew(true) && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
+    bool hasMoved = Renew(true);
+    if (!current && WayOf(key) != Vector2()) {  // with a screen in front, an arrow key does not lead back to a payment yet
+        costly.clear();
+        hasMoved = Renew(true);
+    }
+    bool isNew = hasMoved && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
     Canvas* screen = current ? &CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {
         // If the focus was hidden, Confirm presses a main button or a text field at once. On ordinary widgets, and on a careful

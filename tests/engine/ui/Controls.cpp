@@ -807,6 +807,7 @@ TEST_CASE("Whoever pays by key and presses on pays once, unless he has moved the
             for (int press = 0; press < 10; press++, World::Run(1)) {
                 TestScreen::Type(Key::Confirm);
                 count += Take().ends_with("click ");
+                if (thanks.IsActive()) TestScreen::Type(Key::Left);  // does not lead back to the payment, either
             }
             return count;
         };
