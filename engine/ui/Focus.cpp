@@ -27,9 +27,9 @@ Key held = Key::None;                       // the arrow key that is held down
 double nextStep = 0, lastLook = 0;
 double beganAt = -1;  // when the last screen began; -1: it has told where keys begin
 Ref<WidgetPart> own;  // the part to which an arrow key has moved the focus, until it begins elsewhere
-// Where the last press came from: the pressed part, or the list that contains it, and the screens behind its own, which have led
-// there. After a payment, it is `costly` until an arrow key; the screens only until the player goes back or touches something.
-std::vector<Ref<SceneObject>> origin, costly;
+// All that was on the screen at the last press. After a payment it is asleep: it gets no focus until the player uses another key
+// or a finger there, or has left it.
+std::vector<Ref<WidgetPart>> there, asleep;
 
 Vector2 WayOf(Key key) {
     return {float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
@@ -97,15 +97,14 @@ static bool IsChoice(const WidgetPart& part) {
     return !first || !IsBelow(part.Object(), first->Parent());
 }
 
-static void NoteOrigin(const WidgetPart& pressed) {
-    auto* list = pressed.Object().GetInParents<ScrollView>();
-    origin = {list ? list->Object() : pressed.Object()};
-    std::vector<Canvas*> screens = Interface::Canvases();
-    auto behind = std::ranges::find(screens, &CanvasOf(pressed));
-    while (behind != screens.end() && ++behind != screens.end()) origin.emplace_back((*behind)->Object());
+static void LookAround() {
+    there.clear();
+    for (WidgetPart& part : SceneObject::Root().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
+        if (IsTarget(part) || part.As<ScrollView>()) there.emplace_back(part);
 }
-
-static void FreeScreens() { costly.resize(std::min<size_t>(costly.size(), 1)); }
+static bool IsAsleep(const WidgetPart& part) {  // also a new row of a list that is asleep
+    return part.FindAbove([](WidgetPart& each) { return std::ranges::count(asleep, &each) > 0; });
+}
 
 void Focus::Set(WidgetPart& part) {
     isUsed = true;
@@ -133,16 +132,16 @@ void Focus::Begin(WidgetPart* next) {
 
 void Focus::Leave(WidgetPart* touched) {
     isUsed = false;
-    FreeScreens();
+    if (!touched || IsAsleep(*touched)) asleep.clear();
+    LookAround();
     WidgetPart* target = touched ? touched->FindAbove(IsTarget) : nullptr;
     Begin(target);
-    if (target) NoteOrigin(*target);
     beganAt = -1;
     if (target && IsChoice(*target)) chosenOn = CanvasOf(*target);
 }
 
 void Focus::LetGo() {
-    costly = origin;
+    asleep = there;
     if (current == wanted && current != own) current = nullptr;
 }
 
@@ -246,9 +245,8 @@ bool Focus::Renew(bool isAsked) {
             });
         if (near && RankOf(*near, canvas) > Aside) next = near;
     }
-    if (!next && (next = First()) && !isAsked && next != current.Get() && IsAside(*next)) next = nullptr;
-    auto contains = [&](const Ref<SceneObject>& each) { return each && IsBelow(next->Object(), each.Get()); };
-    if (next && next != current.Get() && std::ranges::any_of(costly, contains)) next = nullptr;
+    bool canWait = next ? IsAsleep(*next) : (next = First()) && (IsAside(*next) ? !isAsked : IsAsleep(*next));
+    if (canWait && next != current.Get()) next = nullptr;
     if (next == current.Get()) return false;
     if (next) Show(*next);
     else current = nullptr;
@@ -303,10 +301,10 @@ void Focus::HandleKey(Key key, bool isDown) {
     bool wasTouched = !std::exchange(isUsed, true);
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
-    if (key == Key::Back) FreeScreens();
+    if (key != Key::Confirm) std::erase_if(asleep, [](const Ref<WidgetPart>& each) { return !each || !each->IsActive(); });
     bool hasMoved = Renew(true);
-    if (!current && WayOf(key) != Vector2()) {  // with a screen in front, an arrow key does not lead back to a payment yet
-        costly.clear();
+    if (key != Key::Confirm && (!current || IsAsleep(*current))) {
+        asleep.clear();
         hasMoved = Renew(true);
     }
     bool isNew = hasMoved && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
@@ -319,7 +317,7 @@ void Focus::HandleKey(Key key, bool isDown) {
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         if (!IsTab(*current)) Want(current.Get());  // only arrow keys move the focus to a tab for good
         if (IsChoice(*current)) chosenOn = *screen;
-        NoteOrigin(*current);
+        LookAround();
         (pressed = current)->Press({PointerEvent::Press, -1});
         return;
     }

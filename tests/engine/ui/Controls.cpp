@@ -850,6 +850,28 @@ TEST_CASE("Whoever pays in a dialog and presses on does not go on with the scree
     CHECK(Focus::IsOn(draw));
 }
 
+TEST_CASE("A screen on which the player has paid takes keys as usual when he comes back to it") {
+    TestScreen screen(R"(Screen
+  Menu active=false + Canvas
+    Play width=100 height=50 + Button style=main
+  Shop + Canvas
+    Buy width=100 height=50 + Button style=main)");
+    Button& buy = screen.Get<Button>("Shop/Buy");
+    buy.OnClick += [] { Focus::LetGo(); };
+    auto swap = [&] {
+        for (const char* each : {"Menu", "Shop"}) {
+            SceneObject& object = screen.Get<Canvas>(each).Object();
+            object.SetActive(!object.IsActive());
+        }
+        World::Run(1);
+    };
+    TestScreen::Type(Key::Confirm);
+    swap();
+    TestScreen::Type(Key::Left);
+    swap();
+    CHECK(Focus::IsOn(buy));
+}
+
 TEST_CASE("A tab leads past other buttons to the main one, and the way back leads through them") {
     TestScreen screen(R"(Screen + Canvas
   Pages left=0 width=100 height=50 + Tabs
