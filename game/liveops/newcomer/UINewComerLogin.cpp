@@ -39,8 +39,7 @@ private:
     void Claim() {
         if (!Record().CanClaimLogin()) return;
         BaseItems rewards;
-        for (int day = std::max(0, Record().indexLoginClaim); day < std::min(Record().indexDay, int(Table().logins.size()));
-             day++)
+        for (int day = Record().indexLoginClaim; day < std::min(Record().indexDay, int(Table().logins.size())); day++)
             rewards.push_back(Table().logins[size_t(day)]);
         DataUtility::AddData(rewards, "new_commer_login", true, true);
         Record().ClaimAllLogin();

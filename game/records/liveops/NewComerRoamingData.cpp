@@ -1,17 +1,21 @@
 #include "game/records/liveops/NewComerRoamingData.hpp"
 
+#include <algorithm>
+
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/liveops/NewComerTable.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/liveops/quests/NewComerDailyQuest.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
+#include "game/records/saving/StoredRange.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
 COUNTS_ITEMS(NewComerPoint, [](int, int) { return int(PlayerSave().NewComerRoamingData().pointQuest); });
@@ -25,6 +29,12 @@ static NewComerTable& Table() { return BaseData::Instance().NewComerData(); }
 
 int64_t NewComerRoamingData::GetTimeRemain() const {
     return timeStart + ConfigConstants::TimeOfWeekSeconds - GameSetup::Time().NowInSeconds();
+}
+
+void NewComerRoamingData::Repair() {
+    ClampCount(indexDay);
+    indexLoginClaim = std::clamp(indexLoginClaim, 0, indexDay);
+    ClampTime(timeStart);
 }
 
 void NewComerRoamingData::RefreshData() {
@@ -42,7 +52,8 @@ void NewComerRoamingData::RefreshData() {
 
 void NewComerRoamingData::PayRewards() {
     UnclaimedRewards& unclaimed = PlayerSave().EventOnlineRoamingData().unclaimedRewards;
-    for (int day = 0; day <= GetIndexDay(); day++)  // first the quests, since their points may reach further rewards
+    // First the quests, since their points may reach further rewards.
+    for (int day = 0; day < std::min(indexDay, NewComerDailyQuest::numberDay); day++)
         unclaimed.Add(BaseQuestManager::NewComerDailyQuest().ClaimAll(day, false));
     BaseItems due;
     for (; CanClaimLogin(); indexLoginClaim++) due.push_back(Table().logins[size_t(indexLoginClaim)]);

@@ -51,6 +51,7 @@ public:
     bool IsClaimedQuestReward(int index) const { return IsClaimed(questRewards, index); }
     void ClaimQuestReward(int index) { Claim(questRewards, index); }
 
+    void Repair() override;
     void RefreshData() override;
 
 private:

@@ -170,6 +170,7 @@ TEST_CASE("Values out of range are repaired at load") {
         {"TowerRoamingData", R"({"00":-20})", R"("00":0,)"},
         {"TowerRoamingData", R"({"00":2147483647})", R"("00":1000000000,)"},
         {"RuneRoamingData", R"({"01":[{"02":5,"03":7,"12":3}]})", R"("12":-1})"},  // piece 3, which has the rune, is missing
+        {"NewComerRoamingData", R"({"01":-1000,"012":2147483647,"013":1,"014":true})", R"("01":7,"02":[])"},
         {"GachaRoamingData", R"({"12":true,"011":[{"00":2147483647,"01":-1}]})", R"("011":[{"00":100000,"01":0,)"},
     };
     for (const auto& [record, stored, repaired] : cases) {
