@@ -67,7 +67,8 @@ private:
     SceneObject& Start(const Node& line, const std::string& name, const Place& place) {
         const Node* use = line.Find("use");
         const SceneObject* from = use ? Templates::Load(std::string(use->text)) : nullptr;
-        if (use && !from) place.Below(name).Fault(*use, fmt::format("there is no template \"{}\"", use->text));
+        if (use && !from)
+            place.Below(name).Fault(*use, fmt::format("there is no template \"{}\", or it uses this one", use->text));
         SceneObject& object = from ? Templates::CopyDetached(*from) : *new SceneObject;
         object.name = name;
         return object;
@@ -152,6 +153,7 @@ const SceneObject* Templates::Load(const std::string& path) {
         Log::Error("{}", document.root ? path + ".txt: a template has one first object" : document.error);
         return Loaded()[path] = nullptr;
     }
+    Loaded()[path] = nullptr;  // so that templates that use each other are reported
     TemplateBuilder builder(document);
     SceneObject* root = builder.Build(*document.root->lines, path.substr(path.rfind('/') + 1));
     Loaded()[path] = root;

@@ -204,7 +204,9 @@ TEST_CASE("a copy refers to its own parts and bears its template's name") {
     TestFiles files{
         {"Base.txt", "Base tag=Enemy position=[1 2] + Walker steps=4\n  Foot position=[0 1]\n  Inner + Walker\n    Foot\n"},
         {"Giant.txt", "Giant use=Base scale=[2 2] + Walker first=Inner\n  Foot position=[0 3]\n"},
-        {"Wrong.txt", "Wrong + Walkr\n  Foot + Walker stps=4\n"}};
+        {"Wrong.txt", "Wrong + Walkr\n  Foot + Walker stps=4\n"},
+        {"Egg.txt", "Egg use=Hen\n"},
+        {"Hen.txt", "Hen use=Egg\n"}};
     const Walker* from = Templates::Load<Walker>("Giant");
     Walker &one = Templates::Copy(*from), &two = Templates::Copy(*from);
     CHECK(one.Name() == "Giant");
@@ -223,6 +225,8 @@ TEST_CASE("a copy refers to its own parts and bears its template's name") {
     Templates::Load("Wrong");
     CHECK(log.Has("Wrong.txt:1: Wrong: the game has no \"Walkr\" (did you mean Walker?)"));
     CHECK(log.Has("Wrong.txt:2: Wrong/Foot/Walker: Walker has no \"stps\" (did you mean steps?)"));
+    Templates::Load("Egg");
+    CHECK(log.Has("Hen.txt:1: Hen: there is no template \"Egg\", or it uses this one"));
 }
 
 TEST_CASE("endless answers are cut, and the game goes on") {
