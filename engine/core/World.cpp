@@ -27,7 +27,13 @@ std::vector<void (*)()>& PhaseCalls(World::Phase phase) {
     return all[phase];
 }
 void RunPhase(World::Phase phase) {
-    for (auto run : PhaseCalls(phase)) run();
+    for (auto run : PhaseCalls(phase)) {
+        try {
+            run();
+        } catch (...) {
+            ReportCaught(nullptr, "a step of the tick");
+        }
+    }
 }
 
 Waiting* FindRoutine(uint64_t id) {

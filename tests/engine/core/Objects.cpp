@@ -229,6 +229,17 @@ TEST_CASE("a copy refers to its own parts and bears its template's name") {
     CHECK(log.Has("Hen.txt:1: Hen: there is no template \"Egg\", or it uses this one"));
 }
 
+TEST_CASE("a fault in a step of the tick is told, and the game goes on") {
+    static bool isFaulty;
+    static const bool isListed = World::On(World::Frame, [] {
+        if (std::exchange(isFaulty, false)) throw std::logic_error("no such row");
+    });
+    ExpectedLog log;
+    isFaulty = isListed;
+    World::Tick();
+    CHECK(log.Has("no such row"));
+}
+
 TEST_CASE("endless answers are cut, and the game goes on") {
     Scene scene;
     Walker& a = MakeWalker("A");
