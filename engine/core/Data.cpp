@@ -348,6 +348,7 @@ std::string WriteJson(const DataType& type, const void* value) {
 void CopyValue(const DataType& type, void* to, const void* from) {
     switch (type.kind) {
         case DataType::Text: *static_cast<std::string*>(to) = *static_cast<const std::string*>(from); break;
+        case DataType::Word: type.copy(to, from); break;
         case DataType::List: {
             DataType::Items source = type.items(const_cast<void*>(from));
             type.resize(to, source.count);

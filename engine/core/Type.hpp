@@ -39,6 +39,7 @@ struct DataType {
     std::string_view (*name)() = nullptr;                             // for Record, Reference and Word
     bool (*parse)(void* value, std::string_view text) = nullptr;      // for Word
     std::string (*print)(const void* value) = nullptr;                // for Word
+    void (*copy)(void* to, const void* from) = nullptr;               // for Word
     const DataType* element = nullptr;                                // for List, Map and Shared: the type of the values
     const EnumTable& (*names)() = nullptr;                            // for Enum
     const FieldList& (*fields)() = nullptr;                           // for Record
@@ -192,6 +193,7 @@ template <class T> constexpr DataType MakeDataType() {
             return bool(parsed);
         };
         type.print = [](const void* value) { return static_cast<const T*>(value)->ToText(); };
+        type.copy = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
         type.name = ClassName<T>;
     } else if constexpr (isRef<T>) {
         type.kind = DataType::Reference;

@@ -7,10 +7,9 @@
 // The key of a text. Reading an unknown key from a template fails, so that the error message names the template's file and
 // line.
 struct TextKey {
-    std::string_view key;  // templates copy this byte by byte, so it points into a pool that is never freed
-    static TextKey Of(std::string_view key);
+    std::string key;
     static std::optional<TextKey> FromText(std::string_view text);
-    std::string ToText() const { return std::string(key); }
+    std::string ToText() const { return key; }
 };
 
 struct COMPONENT_BASE(LocalizedText, Component) {

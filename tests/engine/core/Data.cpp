@@ -17,6 +17,11 @@ struct Plain {
 struct Inherited {
     FIELD(int64_t, time, 3);
 };
+struct Motto {  // one word in files
+    std::string text;
+    static std::optional<Motto> FromText(std::string_view text) { return Motto{std::string(text)}; }
+    std::string ToText() const { return text; }
+};
 struct Save : Plain, Inherited {
     Item alsoNotDescribed;
     using Counts = std::map<Grade, int>;
@@ -27,6 +32,7 @@ struct Save : Plain, Inherited {
     FIELD(std::shared_ptr<Item>, none);
     FIELD(bool, isOpen, true);
     FIELD(Color, color);
+    FIELD(Motto, motto);
 };
 }  // namespace
 
@@ -35,10 +41,11 @@ TEST_CASE("a record keeps its members, in order, through its document") {
     save.name = "\"\xC3\xA9\xFF\n";  // an invalid character must not make the save unreadable
     save.items = {std::make_shared<Item>()};
     save.counts[Grade::Epic] = 2;
+    save.motto.text = "onwards_and_never_back_again";
     std::string text = ToJson(save);
     CHECK(text ==
           "{\"time\":3,\"name\":\"\\\"\xC3\xA9\xEF\xBF\xBD\\u000a\",\"grade\":5,\"items\":[{\"id\":0,\"07\":0.9}],"
-          "\"counts\":{\"6\":2},\"none\":null,\"isOpen\":true,\"color\":\"ffffff\"}");
+          "\"counts\":{\"6\":2},\"none\":null,\"isOpen\":true,\"color\":\"ffffff\",\"motto\":\"onwards_and_never_back_again\"}");
     Save again;
     again.counts[Grade::Common] = 1;  // this value must be replaced, not kept beside the new ones
     CHECK(FromJson(text, again));
