@@ -299,6 +299,7 @@ void Focus::HandleKey(Key key, bool isDown) {
         return;
     }
     bool wasTouched = !std::exchange(isUsed, true);
+    bool hasChosenRow = wasTouched && wanted && wanted->Object().GetInParents<ScrollView>();
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
     if (key != Key::Confirm) std::erase_if(asleep, [](const Ref<WidgetPart>& each) { return !each || !each->IsActive(); });
@@ -310,10 +311,12 @@ void Focus::HandleKey(Key key, bool isDown) {
     bool isNew = hasMoved && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
     Canvas* screen = current ? &CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {
-        // If the focus was hidden, Confirm presses a main button or a text field at once. On ordinary widgets, and on a careful
-        // answer beside a main button, this first press only shows where the focus is.
+        // If the focus was hidden, Confirm presses a main button or a text field at once. On ordinary widgets, on a careful
+        // answer beside a main button, and after a touch in a list, which it may be meant for, this first press only shows the
+        // focus.
         if (!current) opener = nullptr;  // something covers the whole screen, which begins anew after that
-        bool isSeen = current && (wasSeen ? !isNew : RankOf(*current, *screen) != Plain && !MainBeside(*current));
+        bool isExpected = current && !hasChosenRow && RankOf(*current, *screen) != Plain && !MainBeside(*current);
+        bool isSeen = current && (wasSeen ? !isNew : isExpected);
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         if (!IsTab(*current)) Want(current.Get());  // only arrow keys move the focus to a tab for good
         if (IsChoice(*current)) chosenOn = *screen;

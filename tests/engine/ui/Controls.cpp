@@ -674,6 +674,23 @@ TEST_CASE("Keys begin at a text field, and its text leads them on to the main bu
     CHECK(Take() == "down up click ");
 }
 
+TEST_CASE("Whoever clicks a row and presses Enter sees the main button in focus before it is pressed") {
+    TestScreen screen(R"(Screen + Canvas
+  Rows left=0 width=200 height=100 + ScrollView
+    Sword width=100 height=50 + Button
+  Melt right=0 width=100 height=50 + Button style=main)");
+    Button& melt = screen.Get<Button>("Melt");
+    Listen(melt);
+    screen.Tap("Rows/Sword");
+    World::Run(1);
+    TestScreen::Type(Key::Confirm);
+    CHECK(Focus::IsOn(melt));
+    CHECK(Take() == "");
+    World::Run(1);
+    TestScreen::Type(Key::Confirm);
+    CHECK(Take() == "down up click ");
+}
+
 TEST_CASE("A text field with which a screen begins takes letters at once, except on a pad") {
     for (InputDevice device : {InputDevice::Keyboard, InputDevice::Pad})
         for (bool isMouse : {false, true}) {
