@@ -57,14 +57,14 @@ void MenuManager::ShowPopupYesNoItem(std::shared_ptr<BaseItem> item, const Text&
     ShowPanel(PanelType::PopupYesNoItem, PopupYesNoData{description, onYes, {}, {}, {}, {}, item, showInfoItem});
 }
 
-void MenuManager::ShowPopupBuyItem(Action<> callback) { ShowPopupYesNo("", GameLocalize::GetText("shop/require_buy"), callback); }
-static void AskAboutLoss(MenuManager& menu, const std::string& question, Action<> callbackYes, bool isCareful = true) {
+static void Ask(MenuManager& menu, const std::string& question, Action<> callbackYes, bool isCareful = true) {
     PopupMessageData data;
     data.SetDataYesNo("", question, "", "", callbackYes, {});
     data.isCareful = isCareful;
     menu.ShowPanel(PanelType::PopupMessage, data);
 }
-void MenuManager::ShowPopupSell(Action<> callback) { AskAboutLoss(*this, GameLocalize::GetText("common/notice_sell"), callback); }
+void MenuManager::ShowPopupBuyItem(Action<> callback) { Ask(*this, GameLocalize::GetText("shop/require_buy"), callback); }
+void MenuManager::ShowPopupSell(Action<> callback) { Ask(*this, GameLocalize::GetText("common/notice_sell"), callback); }
 void MenuManager::ShowPopupSell(std::shared_ptr<BaseItem> item, Action<> callback) {
     ShowPanel(PanelType::PopupSellItem, SellItemData{item, callback, SellType::Sell});
 }
@@ -72,10 +72,10 @@ void MenuManager::ShowPopupSmelt(std::shared_ptr<BaseItem> item, Action<> callba
     ShowPanel(PanelType::PopupSellItem, SellItemData{item, callback, SellType::Smelt});
 }
 void MenuManager::ShowPopupEnhance(Action<> callback, bool usesGear) {
-    AskAboutLoss(*this, GameLocalize::GetText("common/noti_enhance"), callback, usesGear);
+    Ask(*this, GameLocalize::GetText("common/noti_enhance"), callback, usesGear);
 }
 void MenuManager::ShowPopupDeleteEquipmentEquipedRune(Action<> callback) {
-    AskAboutLoss(*this, GameLocalize::GetTextTab("delete_equipment_equiped_rune", "gear"), callback);
+    Ask(*this, GameLocalize::GetTextTab("delete_equipment_equiped_rune", "gear"), callback);
 }
 void MenuManager::EnhanceItem(const BaseItem& material, Action<> onClickYes) {
     ShowPanel(PanelType::PopupYesNo, PopupYesNoData{GameLocalize::EnhanceItem(material), onClickYes});

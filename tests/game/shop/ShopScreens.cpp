@@ -112,13 +112,18 @@ TEST_CASE("Currency packs cost gems after a question, or a video up to the day's
     menu.play.SavePictures("shop_gold");
 }
 
-TEST_CASE("Whoever presses on after a purchase buys nothing more until an arrow key is pressed") {
+TEST_CASE("Whoever presses on at a price buys nothing, and at \"Yes\" only once") {
     ShopMenu menu;
     SceneObject& shop = menu.Open(PanelType::PanelShop, ShopTabType::Currency_Coin)->Object();
     Focus::Set(*shop.Find("UIShopCurrency/Pack1/buttonClick")->Get<Button>());
     int gems = ShopWallet().gem;
+    auto pressOn = [&](int presses) {
+        for (int press = 0; press < presses; press++, menu.play.Run(1)) menu.play.Press(Key::Confirm);
+    };
     for (int bought : {1, 2}) {
-        for (int press = 0; press < 20; press++, menu.play.Run(1)) menu.play.Press(Key::Confirm);
+        pressOn(21);  // the question begins at "No"
+        menu.play.Press(Key::Right);
+        pressOn(20);
         CHECK(ShopWallet().gem == gems - 50 * bought);
         menu.play.Press(Key::Down);
     }
