@@ -152,8 +152,10 @@ void BattleManager::Settle(BattleResultType type, bool force) {
         return;
     }
     if (Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance()) scenery->HideCutsceneUnlockHero();
-    // A dungeon offers it after a victory, too, since more kills earn more, but not once the last enemy is dead.
-    bool canGoOn = Mode() == GameMode::DailyDungeon ? !IsLastEnemyDead() : type == BattleResultType::Lose;
+    // A dungeon offers it after a victory, too, since more kills earn more, but not when the battle would end right after it.
+    constexpr float leastTime = 5;  // seconds
+    bool canGoOn = dungeonData ? !IsLastEnemyDead() && timePlaying + leastTime <= dungeonData->timeLimitation
+                               : type == BattleResultType::Lose;
     if (canRevive && !force && Mode() != GameMode::Arena && canGoOn) HoldingRevive(type);
     else CompleteEnd(type);
 }

@@ -48,8 +48,7 @@ TEST_CASE("A won dungeon costs one entry and pays the milestones that were reach
         menu.play.Run(1);
         menu.play.SavePictures("dungeonBattle");
         CHECK(SceneObject::Root().GetInChildren<UIDailyDungeonBattle>()->bar->value == 0.5f);
-        menu.battle->timePlaying = 119;
-        menu.battle->CompleteDailyDungeon(false);  // as when the hero dies, who can then be revived, however little time is left
+        menu.battle->CompleteDailyDungeon(false);  // as when the hero dies, who can then be revived
         menu.Await(PanelType::PopupRevive);
         menu.Tap("buttonRevive");
         CHECK_FALSE(menu.battle->isComplete);
@@ -58,6 +57,14 @@ TEST_CASE("A won dungeon costs one entry and pays the milestones that were reach
         menu.Await(PanelType::PanelVictoryDailyDungeon);
         menu.play.SavePictures("dungeonVictory");
         CHECK(menu.Text("textTime") == "00:00");
+    }
+    SUBCASE("who falls in the last seconds is not sold a revive") {
+        milestones = 3;
+        menu.battle->numberEnemyKilled = 30;
+        menu.battle->timePlaying = 117;
+        menu.battle->CompleteDailyDungeon(false);
+        menu.Await(PanelType::PanelVictoryDailyDungeon);
+        CHECK_FALSE(menu->GetPanel(PanelType::PopupRevive));  // it would have been offered, and then closed by itself
     }
     menu.Open(PanelType::PanelShop);  // hides the result, which is then shown again
     menu->CloseTopPanel();
