@@ -86,7 +86,7 @@ void PanelCampaign::Turn(int chapters) {
     BattleStartData::Instance().SetMapID(
         std::clamp(BattleStartData::Instance().MapID() + chapters, 0, GameSetup::OpenChapters() - 1));
     Refresh();
-    if (chapters > 0) Focus::Begin();  // keys go on with the chapter's next stage, and only turn over chapters that are won
+    if (chapters > 0 && uiStages[0]->isActiveStage) Focus::Begin();  // keys go on with the chapter's next stage
 }
 
 void PanelCampaign::FirstClearReward(int index) {

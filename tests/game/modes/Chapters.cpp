@@ -1,3 +1,5 @@
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Focus.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/UIDialog.hpp"
@@ -69,6 +71,17 @@ TEST_CASE("Confirm leads over the chapters that are won to the next stage") {
         menu.play.Run(0.6);
     }
     CHECK(Menu::Place() == "PanelStage");
+    CHECK(BattleStartData::Instance().MapID() == 3);
+}
+
+TEST_CASE("Confirm also pages through the chapters that are still locked") {
+    Menu menu;
+    menu.Open(PanelType::PanelCampaign);
+    Focus::Set(*menu->GetPanelTop()->Object().Find("buttonNext")->Get<Button>());
+    for (int press = 0; press < 3; press++) {
+        menu.play.Press(Key::Confirm, 0.05);
+        menu.play.Run(0.6);
+    }
     CHECK(BattleStartData::Instance().MapID() == 3);
 }
 
