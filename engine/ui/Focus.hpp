@@ -1,5 +1,5 @@
-// Keyboard and pad focus: the focused widget, and where the arrow keys lead from there. It appears with the first key, and
-// disappears when a finger or the mouse is used.
+// Keyboard and pad focus: the focused widget. It appears with the first key, and disappears when a finger or the mouse is used.
+// FocusTargets says where it begins on a screen, ArrowKeys where it moves.
 #pragma once
 #include "engine/ui/Canvas.hpp"
 
@@ -16,7 +16,6 @@ public:
     // Call it when a press has cost the player something. What was on the screen then gets the focus back only by another key or
     // a touch there, so that whoever presses on does not pay again.
     static void LetGo();
-    static WidgetPart* FirstOf(Canvas& canvas);  // the widget that gets the focus first
 
     static void HandleKey(Key key, bool isDown);
     static void HandleTyping(bool begins);
@@ -27,6 +26,9 @@ private:
     static void Show(WidgetPart& part);
     static bool Renew(bool isAsked);
     static void TypeInFirst();
+    static void EndTyping();
+    static void Press(Key key);
+    static void Release(Key key);
     static void Go(Vector2 way);
     static void TurnTabs(int by);
 

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "engine/ui/Focus.hpp"
+#include "engine/ui/FocusTargets.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/ui/MenuManager.hpp"
 
@@ -33,7 +33,7 @@ void IBasePanel::HandleOnButtonClose() {
 // A tap beside a popup closes it like its X, unless the popup has a more important button, such as the answer to a question.
 void IBasePanel::HandleOnTouchBehind(Vector2 point) {
     bool isBeside = !IsPanel() && content && !content->Get<Widget>()->Contains(point);
-    if (isBeside && Focus::FirstOf(*Get<Canvas>()) == buttonClose.Get()) buttonClose->Click();
+    if (isBeside && FocusTargets::FirstOn(*Get<Canvas>()) == buttonClose.Get()) buttonClose->Click();
 }
 void IBasePanel::Close(bool force, Action<> callBack) { MenuManager::Instance()->HidePanel(panelType, force, callBack); }
 

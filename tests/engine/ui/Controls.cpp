@@ -4,6 +4,7 @@
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/DropDown.hpp"
 #include "engine/ui/Focus.hpp"
+#include "engine/ui/FocusTargets.hpp"
 #include "engine/ui/Joystick.hpp"
 #include "engine/ui/PageView.hpp"
 #include "engine/ui/Tabs.hpp"
@@ -293,7 +294,7 @@ TEST_CASE("Shoulder buttons turn tabs in groups, and from a tab the page comes b
         screen.Get<Button>(fmt::format("Groups/{}", name)).OnClick += {listener, &Listener::Say, std::string(name)};
     screen.Get<Button>("Groups/B/Head").SetChosen(true);
     screen.Get<Button>("Groups/B/First").SetChosen(true);
-    CHECK(Focus::FirstOf(screen.Get<Canvas>("Screen")) == &screen.Get<Button>("Groups/B/First"));
+    CHECK(FocusTargets::FirstOn(screen.Get<Canvas>("Screen")) == &screen.Get<Button>("Groups/B/First"));
     Focus::Set(screen.Get<Button>("Groups/A"));
     Focus::HandleKey(Key::NextTab, true);
     CHECK(Take() == "B/Second ");

@@ -1,4 +1,5 @@
 #include "engine/ui/Focus.hpp"
+#include "engine/ui/FocusTargets.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/UnitUserData.hpp"
@@ -60,7 +61,7 @@ TEST_CASE("The choice of a hero begins at the one who is in the slot, also when 
         menu->ShowPanel(PanelType::PopupSwitchHero, slot == 0);
         menu.play.Run(1);
         SceneObject& popup = menu->GetPanelTop()->Object();
-        CHECK(Focus::FirstOf(*popup.Get<Canvas>()) == popup.GetInChildren<RecyclingList>()->CellAt(slot)->Get<Button>());
+        CHECK(FocusTargets::FirstOn(*popup.Get<Canvas>()) == popup.GetInChildren<RecyclingList>()->CellAt(slot)->Get<Button>());
         menu->CloseTopPanel(true);
         menu.play.Run(0.5);
     }

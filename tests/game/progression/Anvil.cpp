@@ -1,4 +1,5 @@
 #include "engine/ui/Focus.hpp"
+#include "engine/ui/FocusTargets.hpp"
 #include "game/config/equipment/BlacksmithTable.hpp"
 #include "game/config/equipment/EnhanceTable.hpp"
 #include "game/config/equipment/RefiningTable.hpp"
@@ -19,7 +20,7 @@ struct Smithy : Outfitter {
         Restart();
         return Owned().GetEquipment(*piece);
     }
-    std::string FirstFocus() const { return Focus::FirstOf(*(*this)->GetPanelTop()->Get<Canvas>())->Name(); }
+    std::string FirstFocus() const { return FocusTargets::FirstOn(*(*this)->GetPanelTop()->Get<Canvas>())->Name(); }
     void CheckRefusedForCoins(const char* button) {
         int coins = Amount(ItemType::Coin);
         SetAmount(ItemType::Coin, 0);

@@ -2,7 +2,7 @@
 // for a while, to meet all seasonal events.
 #include <set>
 
-#include "engine/ui/Focus.hpp"
+#include "engine/ui/FocusTargets.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
@@ -24,7 +24,7 @@ struct FirstChapterPlayer : FixedDevice, Menu {
     }
     void PressBrightest() {
         WidgetPart* brightest = nullptr;
-        auto isThere = [&] { return (brightest = Focus::FirstOf(*(*this)->Here().Get<Canvas>())) && brightest->IsMain(); };
+        auto isThere = [&] { return (brightest = FocusTargets::FirstOn(*(*this)->Here().Get<Canvas>())) && brightest->IsMain(); };
         play.RunUntil(isThere, 2.5);  // the buttons after a victory appear late
         REQUIRE(brightest);
         Vector2 place = Finger::PlaceOf(*brightest);
