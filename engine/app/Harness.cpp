@@ -120,11 +120,12 @@ void Harness::Drag(Vector2 from, Vector2 to, double seconds) {
 }
 
 void Harness::Press(Key key, double seconds) {
-    Input::Push(key, true);
-    Tick();
-    Run(seconds);
-    Input::Push(key, false);
-    Tick();
+    for (bool isDown : {true, false}) {
+        Input::Push(key, isDown);
+        if (key == Key::Confirm) Input::Push(Key::Finish, isDown);  // Enter means both
+        Tick();
+        if (isDown) Run(seconds);
+    }
 }
 
 void Harness::Type(const std::string& text) {

@@ -26,8 +26,8 @@ Ref<WidgetPart> pressed;                    // the part that Confirm holds down
 double nextStep = 0, lastLook = 0;
 double beganAt = -1;  // when the last screen began; -1: it has told where keys begin
 Ref<WidgetPart> own;  // the part to which an arrow key has moved the focus, until it begins elsewhere
-// All that was on the screen at the last press. After a payment it is asleep: it gets no focus until the player uses another key
-// or a finger there, or has left it.
+// All that was on the screen at the last press. After a payment it is asleep: it gets no focus until the player goes back,
+// touches something or uses another key there.
 std::vector<Ref<WidgetPart>> there, asleep;
 
 Vector2 WayOf(Key key) {
@@ -96,7 +96,7 @@ void Focus::Begin(WidgetPart* next) {
 
 void Focus::Leave(WidgetPart* touched) {
     isUsed = false;
-    if (!touched || IsAsleep(*touched)) asleep.clear();
+    asleep.clear();
     LookAround();
     WidgetPart* target = touched ? touched->FindAbove(FocusTargets::Contains) : nullptr;
     Begin(target);
@@ -195,13 +195,16 @@ void Focus::Release(Key key) {
 }
 
 void Focus::Press(Key key) {
+    Vector2 way = WayOf(key);
+    int tabs = int(key == Key::NextTab) - int(key == Key::PreviousTab);
+    bool isMove = way != Vector2() || tabs != 0;
     bool wasTouched = !std::exchange(isUsed, true);
     bool hasChosenRow = wasTouched && wanted && wanted->Object().GetInParents<ScrollView>();
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
-    if (key != Key::Confirm) std::erase_if(asleep, [](const Ref<WidgetPart>& each) { return !each || !each->IsActive(); });
+    if (key == Key::Back) asleep.clear();
     bool hasMoved = Renew(true);
-    if (key != Key::Confirm && (!current || IsAsleep(*current))) {
+    if (isMove && (!current || IsAsleep(*current))) {
         asleep.clear();
         hasMoved = Renew(true);
     }
@@ -225,10 +228,9 @@ void Focus::Press(Key key) {
     if (key == Key::Back) return;
     // Arrow keys are meant for the screen in front, but may lead to one beside it, as from an item's details to the inventory.
     WidgetPart* first = FocusTargets::FirstInFront();
-    Vector2 way = WayOf(key);
-    int tabs = int(key == Key::NextTab) - int(key == Key::PreviousTab);
-    // On a screen, the keys of a fight do nothing. They must not even count as presses: some pad buttons send one in addition.
-    if (first && way == Vector2() && tabs == 0) return;
+    // On a screen, the keys of a fight do nothing. They must not even count as presses: Enter and some pad buttons send one in
+    // addition.
+    if (first && !isMove) return;
     if (!Aim::IsMeantFor(first ? &FocusTargets::CanvasOf(*first) : nullptr, key)) return;
     if (tabs != 0) return TurnTabs(tabs);
     held = key;

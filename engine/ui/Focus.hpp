@@ -13,8 +13,8 @@ public:
     static void Begin(WidgetPart* wanted = nullptr);
     // Hides the focus until the next key; `part` was touched, and arrow keys continue from there.
     static void Leave(WidgetPart* part = nullptr);
-    // Call it when a press has cost the player something. What was on the screen then gets the focus back only by another key or
-    // a touch there, so that whoever presses on does not pay again.
+    // Call it when a press has cost the player something. What was on the screen then gets the focus back only by a touch, by
+    // Back or by another key there, so that whoever presses on does not pay again.
     static void LetGo();
 
     static void HandleKey(Key key, bool isDown);

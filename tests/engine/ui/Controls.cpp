@@ -884,6 +884,7 @@ TEST_CASE("A screen on which the player has paid takes keys as usual when he com
         World::Run(1);
     };
     TestScreen::Type(Key::Confirm);
+    TestScreen::Type(Key::Back);
     swap();
     TestScreen::Type(Key::Left);
     swap();

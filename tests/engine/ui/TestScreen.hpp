@@ -61,8 +61,10 @@ public:
         Touch(PointerEvent::Release, from + by);
     }
     static void Type(Key key) {
-        Input::Push(key, true);
-        Input::Push(key, false);
+        for (bool isDown : {true, false}) {
+            Input::Push(key, isDown);
+            if (key == Key::Confirm) Input::Push(Key::Finish, isDown);  // Enter means both
+        }
         Input::Dispatch();
     }
 
