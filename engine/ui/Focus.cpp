@@ -16,7 +16,7 @@
 
 namespace {
 bool isTyping = false;   // whether letter keys type text
-bool isUsed = false;     // the last input was a key, not a finger or the mouse
+bool isUsed = false;     // the last input that counted was a key, not a finger or the mouse
 Ref<WidgetPart> wanted;  // the part to which the player moved the focus; null: the screen's first one
 Ref<WidgetPart> opener;  // the part wanted before, if something like a list of choices has opened over it
 Vector2 wantedPlace;
@@ -106,8 +106,11 @@ void Focus::Leave(WidgetPart* touched) {
 
 void Focus::LetGo() {
     asleep = there;
+    if (wanted) asleep.push_back(wanted);  // it may have appeared since the last press
     if (current == wanted && current != own) current = nullptr;
 }
+
+void Focus::Wake() { asleep.clear(); }
 
 // When the focused part disappears, the focus returns to the part that had opened it, or moves to a neighbour, as after claiming
 // a row's reward. Neighbours may still be moving, so this is repeated until the player moves the focus. Returns whether the focus

@@ -16,6 +16,7 @@ public:
     // Call it when a press has cost the player something. What was on the screen then gets the focus back only by a touch, by
     // Back or by another key there, so that whoever presses on does not pay again.
     static void LetGo();
+    static void Wake();  // call it when a screen shows something new in place of what was there: keys work on it at once
 
     static void HandleKey(Key key, bool isDown);
     static void HandleTyping(bool begins);

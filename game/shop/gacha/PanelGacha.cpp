@@ -250,6 +250,7 @@ private:
     // not see the chest again.
     Routine Summon(bool hasChest) {
         SetShowingCards(true);
+        Focus::Wake();  // also after "again", which was paid for beside the last cards
         for (SceneObject* part : {&*side, &prizes->Object(), &*info, &eventGacha->Object(), &progression->Object(),
                                   &progressionEvent->Object(), &*bottomButtons})
             part->SetActive(false);
@@ -340,6 +341,7 @@ private:
         Aim::Interrupt();  // a second press on OK does not pay, either
         Init();
         Focus::Begin(pressed.Get());  // keys go on with the same number of cards
+        Focus::LetGo();               // but pressing on does not pay for them, whichever keys were used since the last summon
     }
 
     GachaBanner banner{TicketType::Normal};

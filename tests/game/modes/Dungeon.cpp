@@ -101,6 +101,8 @@ TEST_CASE("An extra dungeon entry is bought once, and closed difficulties stay c
     CHECK(AmountOwned(ItemType::Gem) == gems - BaseData::Instance().DailyDungeonData().NumberGemPerRemainPaid);
     CHECK(GoldEntries().numberKey == 3);
     CHECK_FALSE(menu.Sees("Gold/entries/buttonPlus"));
+    for (int press = 0; press < 5; press++, menu.play.Run(1)) menu.play.Press(Key::Confirm);
+    CHECK_MESSAGE(menu.Place() == "PanelDailyDungeon", "pressing on does not use the entry");
 
     menu.Tap("Gold/buttonEnter");
     for (const char* closed : {"Hard", "Hell"}) menu.Tap(closed);

@@ -8,6 +8,7 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
+#include "game/records/items/GearRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
@@ -222,6 +223,24 @@ TEST_CASE("Whoever presses on after a summon pays for no further one, and an arr
         CHECK(TicketsOf(TicketType::Normal) == 30 - cost);
         gacha.menu.play.Press(Key::Down);
         CHECK(Focus::IsOn(paid));
+    }
+}
+
+TEST_CASE("Whoever summons again beside the cards goes on with keys, to the new cards and \"OK\"") {
+    for (auto [button, cost] : {std::pair("buttonX1", 1), {"buttonX10", 10}}) {
+        CAPTURE(button);
+        GachaMenu gacha;
+        PlayerSave().GearRoamingData().limitItemGear = 100;
+        Button& paid = gacha.FocusOn(button, 30);
+        auto press = [&] {
+            gacha.menu.play.Press(Key::Confirm);
+            gacha.menu.play.Run(4);
+        };
+        for (int i = 0; i < 5 && !gacha.Shows("buttonOK"); i++) press();
+        Focus::Set(paid);
+        for (int i = 0; i < 10; i++) press();
+        CHECK(TicketsOf(TicketType::Normal) == 30 - 2 * cost);
+        CHECK_FALSE(gacha.Shows("buttonOK"));
     }
 }
 
