@@ -205,7 +205,7 @@ void Focus::Press(Key key) {
     bool hasChosenRow = wasTouched && wanted && wanted->Object().GetInParents<ScrollView>();
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
-    if (key == Key::Back) asleep.clear();
+    if (WindowInput::GoesBack(key)) asleep.clear();
     bool hasMoved = Renew(true);
     if (isMove && (!current || IsAsleep(*current))) {
         asleep.clear();

@@ -27,7 +27,7 @@ void Gesture::Handle(const PointerEvent& event) {
     gesture.start = gesture.last = event.position;
     WidgetPart* part = Interface::Find(event.position);
     bool isMeant = Aim::IsMeantFor(part, Key::None, event.position);
-    Focus::Leave(part);
+    if (isMeant) Focus::Leave(part);
     if (!isMeant) {
         gesture.kind = Neither;
         // The touch may still drag the list behind a button, but the button must not look pressed. Those of a HUD are different:

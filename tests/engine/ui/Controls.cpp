@@ -861,11 +861,39 @@ TEST_CASE("Whoever pays in a dialog and presses on does not go on with the scree
         World::Run(1);
     }
     SUBCASE("after a touch, Confirm does") {
-        TestScreen::Touch(PointerEvent::Press, {600, 600});
-        TestScreen::Touch(PointerEvent::Release, {600, 600});
+        TestScreen::Swipe(screen.Middle("Shop/Draw"), {0, 200});
         TestScreen::Type(Key::Confirm);
     }
     CHECK(Focus::IsOn(draw));
+}
+
+TEST_CASE("Whoever goes back from the reward or touches it can use Confirm on the page where he has paid") {
+    TestScreen screen(R"(Screen
+  Shop + Canvas
+    Pay width=100 height=50 + Button style=main
+  Reward active=false + Canvas order=1 + Backdrop
+    OK width=100 height=50 + Button)");
+    InputDevice before = WindowInput::device;
+    Button& pay = screen.Get<Button>("Shop/Pay");
+    SceneObject& reward = screen.Get<Canvas>("Reward").Object();
+    pay.OnClick += {reward, [](SceneObject& self) {
+                        Focus::LetGo();
+                        self.SetActive(true);
+                    }};
+    TestScreen::Type(Key::Confirm);
+    World::Run(1);
+    REQUIRE(reward.IsActive());
+    SUBCASE("by touch") { screen.Tap("Reward/OK"); }
+    SUBCASE("by Back") { TestScreen::Type(Key::Back); }
+    SUBCASE("by the pad's button for it") {
+        WindowInput::device = InputDevice::Pad;
+        TestScreen::Type(Key::Dash);
+    }
+    reward.SetActive(false);
+    World::Run(1);
+    TestScreen::Type(Key::Confirm);
+    CHECK((Focus::IsOn(pay) || reward.IsActive()));
+    WindowInput::device = before;
 }
 
 TEST_CASE("A screen on which the player has paid takes keys as usual when he comes back to it") {
