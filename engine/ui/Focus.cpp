@@ -64,7 +64,7 @@ static bool IsChoice(const WidgetPart& part) {
 static void LookAround() {
     there.clear();
     for (WidgetPart& part : SceneObject::Root().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
-        if (FocusTargets::Contains(part) || part.As<ScrollView>()) there.emplace_back(part);
+        if (part.As<ScrollView>() || FocusTargets::Contains(part)) there.emplace_back(part);
 }
 static bool IsAsleep(const WidgetPart& part) {  // also a new row of a list that is asleep
     return part.FindAbove([](WidgetPart& each) { return std::ranges::count(asleep, &each) > 0; });
@@ -107,7 +107,7 @@ void Focus::Leave(WidgetPart* touched) {
 void Focus::LetGo() {
     asleep = there;
     if (wanted) asleep.push_back(wanted);  // it may have appeared since the last press
-    if (current == wanted && current != own) current = nullptr;
+    if (current != own) current = nullptr;
 }
 
 void Focus::Wake() { asleep.clear(); }
@@ -175,17 +175,15 @@ void Focus::Follow() {
 // ---- keys
 
 void Focus::HandleKey(Key key, bool isDown) {
-    if (isTyping) {
-        if (isDown && key == Key::Confirm) EndTyping();
-    } else {
-        isDown ? Press(key) : Release(key);
-    }
+    if (!isTyping) return isDown ? Press(key) : Release(key);
+    if (isDown && key == Key::Confirm) EndTyping();
 }
 
 void Focus::EndTyping() {
     if (WindowInput::device == InputDevice::Pad) return;  // it types nothing: the focus stays, and nothing counts as chosen
     Ref<Canvas> screen = Get() ? &FocusTargets::CanvasOf(*Get()) : nullptr;
     Begin();
+    isUsed = true;
     FocusTargets::chosenOn = screen;
 }
 
@@ -202,7 +200,6 @@ void Focus::Press(Key key) {
     int tabs = int(key == Key::NextTab) - int(key == Key::PreviousTab);
     bool isMove = way != Vector2() || tabs != 0;
     bool wasTouched = !std::exchange(isUsed, true);
-    bool hasChosenRow = wasTouched && wanted && wanted->Object().GetInParents<ScrollView>();
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
     if (WindowInput::GoesBack(key)) asleep.clear();
@@ -214,12 +211,14 @@ void Focus::Press(Key key) {
     bool isNew = hasMoved && !(wasTouched && current == wanted);  // the player has not seen the focus there yet
     Canvas* screen = current ? &FocusTargets::CanvasOf(*current) : nullptr;
     if (key == Key::Confirm) {
-        // If the focus was hidden, Confirm presses a main button or a text field at once. On ordinary widgets, on a careful
-        // answer beside a main button, and after a touch in a list, which it may be meant for, this first press only shows the
-        // focus.
+        // If the focus was hidden, Confirm presses a main button or a text field at once. This first press only shows the focus
+        // on ordinary widgets, on a careful answer beside a main button, and after a touch, which Confirm may refer to, also on
+        // the main button of a screen that was open then.
         if (!current) opener = nullptr;  // something covers the whole screen, which begins anew after that
-        bool isExpected = current && !hasChosenRow && FocusTargets::RankOf(*current) != FocusTargets::Plain &&
-            !FocusTargets::MainBeside(*current);
+        auto isOnScreen = [&](const Ref<WidgetPart>& each) { return each && &FocusTargets::CanvasOf(*each) == screen; };
+        FocusTargets::Rank rank = current ? FocusTargets::RankOf(*current) : FocusTargets::Plain;
+        bool isDoubtful = rank == FocusTargets::Main && wasTouched && std::ranges::any_of(there, isOnScreen);
+        bool isExpected = rank != FocusTargets::Plain && !isDoubtful && !FocusTargets::MainBeside(*current);
         bool isSeen = current && (wasSeen ? !isNew : isExpected);
         if (!Aim::IsMeantFor(isSeen ? current.Get() : screen, key) || !isSeen) return;
         if (!FocusTargets::TabsOf(*current)) Want(current.Get());  // only arrow keys move the focus to a tab for good

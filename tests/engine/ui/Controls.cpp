@@ -66,7 +66,10 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     CHECK_MESSAGE(Take() == "Cdown Cup Cclick Adown Aup Aclick ", "arrows go on from what was touched");
     screen.Tap("A");
     TestScreen::Type(Key::Confirm);
-    CHECK_MESSAGE(Take() == "Adown Aup Aclick Cdown Cup Cclick ", "the main button answers at once");
+    CHECK_MESSAGE(Take() == "Adown Aup Aclick ", "the key may be meant for A, so it first shows the main button");
+    World::Run(0.5);
+    TestScreen::Type(Key::Confirm);
+    CHECK(Take() == "Cdown Cup Cclick ");
 
     screen.object->Find("Dim")->SetActive(true);
     screen.Tap("A");
@@ -675,18 +678,31 @@ TEST_CASE("Keys begin at a text field, and its text leads them on to the main bu
     CHECK(Take() == "down up click ");
 }
 
-TEST_CASE("Whoever clicks a row and presses Enter sees the main button in focus before it is pressed") {
-    TestScreen screen(R"(Screen + Canvas
-  Rows left=0 width=200 height=100 + ScrollView
-    Sword width=100 height=50 + Button
-  Melt right=0 width=100 height=50 + Button style=main)");
-    Button& melt = screen.Get<Button>("Melt");
-    Listen(melt);
-    screen.Tap("Rows/Sword");
+TEST_CASE("After a click, Enter first shows the main button that was there, but presses that of a screen opened since") {
+    TestScreen screen(R"(Screen
+  Forge + Canvas
+    Sword left=0 width=100 height=50 + Button
+    Melt right=0 width=100 height=50 + Button style=main
+  Notice active=false + Canvas order=1 + Backdrop
+    OK width=100 height=50 + Button style=main)");
+    SceneObject& notice = screen.Get<Canvas>("Notice").Object();
+    Button& sword = screen.Get<Button>("Forge/Sword");
+    const char* answer = "Forge/Melt";
+    const char* heard = "";
+    SUBCASE("there") {
+        sword.OnClick += [] { Focus::Begin(); };  // the piece now lies beside "Melt", where keys go on
+    }
+    SUBCASE("opened since") {
+        sword.OnClick += {notice, [](SceneObject& self) { self.SetActive(true); }};
+        answer = "Notice/OK";
+        heard = "down up click ";
+    }
+    Listen(screen.Get<Button>(answer));
+    screen.Tap("Forge/Sword");
     World::Run(1);
     TestScreen::Type(Key::Confirm);
-    CHECK(Focus::IsOn(melt));
-    CHECK(Take() == "");
+    CHECK(Focus::IsOn(screen.Get<Button>(answer)));
+    CHECK(Take() == heard);
     World::Run(1);
     TestScreen::Type(Key::Confirm);
     CHECK(Take() == "down up click ");
@@ -752,7 +768,10 @@ TEST_CASE("Keys begin at a careful answer, and at the main button once an amount
         screen.Tap("Amount");
         TestScreen::Type(Key::Confirm);
     }
-    SUBCASE("clicked") { screen.Tap("More"); }
+    SUBCASE("clicked") {
+        screen.Tap("More");
+        TestScreen::Type(Key::Confirm);
+    }
     SUBCASE("by keys alone") {
         for (Key key : {Key::Up, Key::Up, Key::Right, Key::Confirm, Key::Down}) TestScreen::Type(key);
     }

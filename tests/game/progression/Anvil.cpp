@@ -251,7 +251,9 @@ TEST_CASE("Three equal runes fuse into one of the next grade, unless the player 
     PostEvent(nullptr, EventID::FilterInventory);
     for (const auto& item : smith.Grid().datas) CHECK((!item || item->isBlack));
     smith.play.SavePictures("RuneFuse");
-    smith.play.Press(Key::Confirm);  // once three runes are chosen, the focus is on "Fuse"
+    smith.play.Press(Key::Confirm);  // once three runes are chosen, this shows the focus on "Fuse"
+    smith.play.Run(0.5);
+    smith.play.Press(Key::Confirm);
     const char* tab = nullptr;
     SUBCASE("a slot is tapped meanwhile") { smith.Find("Fuse0").Get<UIBaseItem>()->OnClickButton(); }
     SUBCASE("the tab is changed meanwhile") { tab = "TabEquip"; }
