@@ -1,5 +1,5 @@
-// Whoever presses Confirm on and on pays at most once, wherever on any screen he begins. SCREENS="PanelShop PanelGacha" limits
-// the test to these screens.
+// Whoever presses Confirm on and on pays at most once, wherever on any screen he begins, and nothing on a screen that he has just
+// clicked. SCREENS="PanelShop PanelGacha" limits the tests to these screens.
 #include <cstdlib>
 
 #include "engine/ui/Focus.hpp"
@@ -7,13 +7,14 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
+#include "tests/support/Finger.hpp"
 #include "tests/support/Outfitter.hpp"
 #include "tests/support/ScreenTour.hpp"
 
 namespace {
 class SteadyPresser : public ScreenTour {
 public:
-    SteadyPresser() {
+    explicit SteadyPresser(bool clicks) : clicks(clicks) {
         Services::store->OnPurchased += [](const StoreTransaction&) { purchases++; };
     }
     void PressEverywhere() {
@@ -22,7 +23,7 @@ public:
             tried.clear();
             for (size_t last = 0; last < tabs.size(); last++) PressOnTab(type, {tabs.begin(), tabs.begin() + long(last) + 1});
         }
-        CHECK((hasPaid || std::getenv("SCREENS")));
+        CHECK((hasPaid || clicks || std::getenv("SCREENS")));
     }
 
 private:
@@ -39,11 +40,12 @@ private:
     void PressOnTab(PanelType type, const std::vector<std::string>& tabs) {
         Ref<SceneObject> screen = OpenAgain(type, tabs);
         if (!screen) return;
-        PressOn(fmt::format("{} {}", NameOf(type), tabs.back()), nullptr);
+        if (!clicks) PressOn(fmt::format("{} {}", NameOf(type), tabs.back()), nullptr);
         while ((screen = OpenAgain(type, tabs))) {
             WidgetPart* begin = FindNew(*screen);
             if (!begin) return;
-            PressOn(fmt::format("{} {}", NameOf(type), PathOf(*begin)), begin);
+            std::string start = fmt::format("{} {}", NameOf(type), PathOf(*begin));
+            clicks ? ClickAndPress(start, *begin) : PressOn(start, begin);
         }
     }
     WidgetPart* FindNew(SceneObject& screen) {
@@ -99,9 +101,7 @@ private:
             std::vector<int> owned = Owned();
             play.Press(Key::Confirm);
             play.Run(0.5);
-            std::vector<int> left = Owned();
-            bool pays = false;
-            for (size_t i = 0; i < left.size(); i++) pays = pays || left[i] < owned[i];
+            bool pays = HasLess(owned);
             // Whoever has moved to a button himself can go on, unless something opens.
             if (pays && (at != own || Place() != place)) payments++;
             std::string state = "\n  " + place + " " + at + (pays ? " pays" : "");
@@ -117,6 +117,22 @@ private:
         CHECK((Focus::Get() && Focus::IsOn(*Focus::Get())));
     }
 
+    void ClickAndPress(const std::string& start, WidgetPart& begin) {
+        std::string place = Place();
+        Vector2 point = Finger::PlaceOf(begin);
+        play.Drag(point, point, 0.05);
+        play.Run(0.8);
+        if (Place() != place) return;  // Confirm presses the main button of a screen that has opened at once
+        std::vector<int> owned = Owned();
+        play.Press(Key::Confirm);
+        play.Run(0.5);
+        CHECK_MESSAGE(!HasLess(owned), start);
+    }
+
+    static bool HasLess(const std::vector<int>& before) {
+        std::vector<int> left = Owned();
+        return !std::ranges::equal(left, before, std::greater_equal());
+    }
     static std::vector<int> Owned() {
         std::vector<int> all{-purchases, Records().survivalUserData.stamina};
         ForEachAmount([&](const Amount& amount) { all.push_back(amount); });
@@ -147,6 +163,7 @@ private:
     }
 
     static inline int purchases = 0;
+    bool clicks;
     std::set<std::string> tried;
     bool hasPaid = false;
     PanelType open = PanelType::none;
@@ -154,4 +171,7 @@ private:
 };
 }  // namespace
 
-TEST_CASE("Whoever presses on pays at most once, on every screen") { SteadyPresser().PressEverywhere(); }
+TEST_CASE("Whoever presses on pays at most once, on every screen") { SteadyPresser(false).PressEverywhere(); }
+TEST_CASE("After a click, Confirm pays nothing on the same screen before the focus was seen") {
+    SteadyPresser(true).PressEverywhere();
+}
