@@ -26,8 +26,8 @@ Ref<WidgetPart> pressed;                    // the part that Confirm holds down
 double nextStep = 0, lastLook = 0;
 double beganAt = -1;  // when the last screen began; -1: it has told where keys begin
 Ref<WidgetPart> own;  // the part to which an arrow key has moved the focus, until it begins elsewhere
-// All that was on the screen at the last press. After a payment it is asleep: it gets no focus until the player goes back,
-// touches something or uses another key there.
+// All that was on the screen at the last press. After a payment it is asleep: it gets no focus until the player touches it, or
+// uses another key while nothing that has opened since is in front, or until its screen has closed.
 std::vector<Ref<WidgetPart>> there, asleep;
 
 Vector2 WayOf(Key key) {
@@ -96,7 +96,7 @@ void Focus::Begin(WidgetPart* next) {
 
 void Focus::Leave(WidgetPart* touched) {
     isUsed = false;
-    asleep.clear();
+    if (touched && IsAsleep(*touched)) asleep.clear();
     LookAround();
     WidgetPart* target = touched ? touched->FindAbove(FocusTargets::Contains) : nullptr;
     Begin(target);
@@ -107,10 +107,14 @@ void Focus::Leave(WidgetPart* touched) {
 void Focus::LetGo() {
     asleep = there;
     if (wanted) asleep.push_back(wanted);  // it may have appeared since the last press
+    WakeClosed();
     if (current != own) current = nullptr;
 }
 
 void Focus::Wake() { asleep.clear(); }
+void Focus::WakeClosed() {
+    std::erase_if(asleep, [](const Ref<WidgetPart>& each) { return !each || !FocusTargets::CanvasOf(*each).IsActive(); });
+}
 
 // When the focused part disappears, the focus returns to the part that had opened it, or moves to a neighbour, as after claiming
 // a row's reward. Neighbours may still be moving, so this is repeated until the player moves the focus. Returns whether the focus
@@ -202,9 +206,8 @@ void Focus::Press(Key key) {
     bool wasTouched = !std::exchange(isUsed, true);
     if (wasTouched && key == Key::Confirm) Want(nullptr);  // do not press the touched part again, but the screen's main button
     bool wasSeen = bool(current);
-    if (WindowInput::GoesBack(key)) asleep.clear();
     bool hasMoved = Renew(true);
-    if (isMove && (!current || IsAsleep(*current))) {
+    if ((isMove || WindowInput::GoesBack(key)) && (!current || IsAsleep(*current))) {
         asleep.clear();
         hasMoved = Renew(true);
     }

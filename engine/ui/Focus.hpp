@@ -13,10 +13,11 @@ public:
     static void Begin(WidgetPart* wanted = nullptr);
     // Hides the focus until the next key; `part` was touched, and arrow keys continue from there.
     static void Leave(WidgetPart* part = nullptr);
-    // Call it when a press has cost the player something. What was on the screen then gets the focus back only by a touch, by
-    // Back or by another key there, so that whoever presses on does not pay again.
+    // Call it when a press has cost the player something. What was on the screen then gets the focus back only by a touch or by
+    // another key there, so that whoever presses on does not pay again.
     static void LetGo();
-    static void Wake();  // call it when a screen shows something new in place of what was there: keys work on it at once
+    static void Wake();        // call it when a screen shows something new in place of what was there: keys work on it at once
+    static void WakeClosed();  // call it when a screen has closed: it takes keys as usual when it opens again
 
     static void HandleKey(Key key, bool isDown);
     static void HandleTyping(bool begins);

@@ -29,6 +29,7 @@ void Interface::Add(Canvas& canvas) {
 }
 void Interface::Remove(Canvas& canvas) {
     std::erase(canvases, &canvas);
+    Focus::WakeClosed();
     if (canvases.empty()) Aim::Forget();
 }
 

@@ -875,9 +875,11 @@ TEST_CASE("Whoever pays in a dialog and presses on does not go on with the scree
     }
     CHECK(payments == 1);
     SUBCASE("an arrow key leads back there") { TestScreen::Type(Key::Left); }
-    SUBCASE("so does Back") {
-        TestScreen::Type(Key::Back);
-        World::Run(1);
+    SUBCASE("so does Back") { TestScreen::Type(Key::Back); }
+    SUBCASE("so does the pad's button for it") {
+        InputDevice before = std::exchange(WindowInput::device, InputDevice::Pad);
+        TestScreen::Type(Key::Dash);
+        WindowInput::device = before;
     }
     SUBCASE("after a touch, Confirm does") {
         TestScreen::Swipe(screen.Middle("Shop/Draw"), {0, 200});
@@ -886,13 +888,12 @@ TEST_CASE("Whoever pays in a dialog and presses on does not go on with the scree
     CHECK(Focus::IsOn(draw));
 }
 
-TEST_CASE("Whoever goes back from the reward or touches it can use Confirm on the page where he has paid") {
+TEST_CASE("Whatever the player does with the reward, pressing on does not pay again") {
     TestScreen screen(R"(Screen
   Shop + Canvas
     Pay width=100 height=50 + Button style=main
   Reward active=false + Canvas order=1 + Backdrop
     OK width=100 height=50 + Button)");
-    InputDevice before = WindowInput::device;
     Button& pay = screen.Get<Button>("Shop/Pay");
     SceneObject& reward = screen.Get<Canvas>("Reward").Object();
     pay.OnClick += {reward, [](SceneObject& self) {
@@ -902,39 +903,35 @@ TEST_CASE("Whoever goes back from the reward or touches it can use Confirm on th
     TestScreen::Type(Key::Confirm);
     World::Run(1);
     REQUIRE(reward.IsActive());
-    SUBCASE("by touch") { screen.Tap("Reward/OK"); }
-    SUBCASE("by Back") { TestScreen::Type(Key::Back); }
-    SUBCASE("by the pad's button for it") {
-        WindowInput::device = InputDevice::Pad;
-        TestScreen::Type(Key::Dash);
-    }
+    SUBCASE("closes it by touch") { screen.Tap("Reward/OK"); }
+    SUBCASE("touches beside it") { screen.Tap("Shop"); }
+    SUBCASE("goes back") { TestScreen::Type(Key::Back); }
+    SUBCASE("uses an arrow key") { TestScreen::Type(Key::Left); }
     reward.SetActive(false);
-    World::Run(1);
-    TestScreen::Type(Key::Confirm);
-    CHECK((Focus::IsOn(pay) || reward.IsActive()));
-    WindowInput::device = before;
+    for (int press = 0; press < 5; press++, World::Run(1)) TestScreen::Type(Key::Confirm);
+    CHECK_FALSE(reward.IsActive());
+    TestScreen::Type(Key::Left);
+    CHECK(Focus::IsOn(pay));
 }
 
-TEST_CASE("A screen on which the player has paid takes keys as usual when he comes back to it") {
-    TestScreen screen(R"(Screen
-  Menu active=false + Canvas
-    Play width=100 height=50 + Button style=main
-  Shop + Canvas
-    Buy width=100 height=50 + Button style=main)");
+TEST_CASE("A screen on which the player has paid takes keys as usual when it opens again") {
+    TestScreen screen("Screen\n  Shop + Canvas\n    Buy width=100 height=50 + Button style=main");
     Button& buy = screen.Get<Button>("Shop/Buy");
-    buy.OnClick += [] { Focus::LetGo(); };
-    auto swap = [&] {
-        for (const char* each : {"Menu", "Shop"}) {
-            SceneObject& object = screen.Get<Canvas>(each).Object();
-            object.SetActive(!object.IsActive());
-        }
-        World::Run(1);
-    };
+    SceneObject& shop = screen.Get<Canvas>("Shop").Object();
+    SUBCASE("closed after the payment") {
+        buy.OnClick += [] { Focus::LetGo(); };
+    }
+    SUBCASE("closed before it") {
+        buy.OnClick += {shop, [](SceneObject& self) {
+                            self.SetActive(false);
+                            Focus::LetGo();
+                        }};
+    }
     TestScreen::Type(Key::Confirm);
-    TestScreen::Type(Key::Back);
-    swap();
-    TestScreen::Type(Key::Left);
-    swap();
+    shop.SetActive(false);
+    World::Run(1);
+    shop.SetActive(true);
+    World::Run(1);
     CHECK(Focus::IsOn(buy));
 }
 

@@ -215,10 +215,14 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first, and then t
 }
 
 TEST_CASE("Whoever presses on after a summon pays for no further one, and an arrow key leads back to the same summon") {
-    for (auto [button, cost] : {std::pair("buttonX1", 1), {"buttonX10", 10}}) {
+    for (auto [button, cost, other] :
+         {std::tuple("buttonX1", 1, Key::Left), {"buttonX10", 10, Key::Left}, {"buttonX1", 1, Key::Back}}) {
         CAPTURE(button);
         GachaMenu gacha;
         Button& paid = gacha.FocusOn(button, 30);
+        gacha.menu.play.Press(Key::Confirm);
+        gacha.menu.play.Run(0.3);
+        gacha.menu.play.Press(other);  // while the chest opens, it frees nothing
         for (int press = 0; press < 20; press++, gacha.menu.play.Run(1)) gacha.menu.play.Press(Key::Confirm);
         CHECK(TicketsOf(TicketType::Normal) == 30 - cost);
         gacha.menu.play.Press(Key::Down);
